@@ -61,10 +61,8 @@ Task<> EarlierResultSetsubun::playLines(Ending inEnding, bool inIsSettled, Cance
     const std::vector<QuestMapRewardItemData>& lines = m_reward->QuestMapRewardItemDataList;
     if (lines.empty() && inEnding == Ending::None)
         return {};
-    const auto rewards = Make<SetsubunQuestMapRewardData>(lines, inEnding, inIsSettled);
-    showStatusBehind(*rewards);
-    return QuestMapRewardManager::Instance()->PlayRewardEffect<SetsubunQuestMapReward>(rewards, !inIsSettled,
-                                                                                       std::move(inToken));
+    return QuestMapRewardManager::Instance()->PlayRewardEffect<SetsubunQuestMapReward>(
+        Make<SetsubunQuestMapRewardData>(lines, inEnding, inIsSettled), !inIsSettled, std::move(inToken));
 }
 
 }

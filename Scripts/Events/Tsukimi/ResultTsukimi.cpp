@@ -54,11 +54,10 @@ Task<> ResultTsukimi::PlayReward(CancellationToken inToken)
         addReturnState();
     if (m_reward->QuestMapRewardItemDataList.empty())
         co_return;
-    const auto rewards = Make<TsukimiQuestMapRewardData>(m_reward->QuestMapRewardItemDataList, isWin() && IsFinish(),
-                                                         m_data->FoundRabbit);
-    showStatusBehind(*rewards);
-    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<TsukimiQuestMapReward>(rewards, !m_data->FoundRabbit,
-                                                                                        linked.Token());
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<TsukimiQuestMapReward>(
+        Make<TsukimiQuestMapRewardData>(m_reward->QuestMapRewardItemDataList, isWin() && IsFinish(),
+                                        m_data->FoundRabbit),
+        !m_data->FoundRabbit, linked.Token());
 }
 
 }

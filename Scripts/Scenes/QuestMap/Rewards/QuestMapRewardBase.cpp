@@ -78,12 +78,10 @@ Task<> QuestMapRewardBase::startBgIn(bool inIsActiveTextBg, bool inShowBackgroun
     band.GetGameObject().SetActive(inIsActiveTextBg);
     if (inShowBackground && m_rewardView->BgImage->GetSprite())
         Tweens::Fade(*m_rewardView->BgImage, 1, 0.15f);
-    co_await Tweens::MakeSequence()
+    return Tweens::MakeSequence()
         ->Append(Slide::To(band.GetRectTransform(), 0, 0.2f))
         ->Join(Tweens::Fade(band, 1, 0.15f))
         ->Wait(inToken);
-    if (m_rewardData->CoveredCallback)
-        m_rewardData->CoveredCallback();
 }
 
 Task<> QuestMapRewardBase::startCutInClearText(CancellationToken inToken)

@@ -21,7 +21,6 @@ struct QuestMapRewardBaseData : Counted {
 
     const std::vector<QuestMapRewardItemData> RewardItemDataList;
     const std::function<void()> EndCallback;
-    std::function<void()> CoveredCallback; // once the background hides all that lies behind
 };
 
 // A kind of presentation: it loads its pictures, and puts the steps below in its own order. It lives for one play of

@@ -6,7 +6,6 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
 
 namespace Morvek {
 
@@ -18,16 +17,6 @@ std::string ResultEvent::injuryText() const
     return Format(LocalizationKeys::EVENT::COMMON::INJURY_BACK_HOME,
                   isSecretary ? LocalizationKeys::COMMON::TEXT::SECRETARY.Text()
                               : LocalizationKeys::BATTLE::RESULT::BATTLE_LEADER.Text());
-}
-
-void ResultEvent::showStatusBehind(QuestMapRewardBaseData& ioRewards) const
-{
-    ioRewards.CoveredCallback = [result = Ref(m_resultHolder)] {
-        if (!result)
-            return;
-        result->Experience->SetStatusUI(false);
-        result->DorvanContentGO->SetActive(false);
-    };
 }
 
 Task<> ResultEvent::HomeSallyProcess(CancellationToken inToken)

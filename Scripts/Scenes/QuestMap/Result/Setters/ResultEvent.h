@@ -4,8 +4,6 @@
 
 namespace Morvek {
 
-struct QuestMapRewardBaseData;
-
 // The base of the events' results. The quest top that they lead to opens on the event's tab.
 class ResultEvent : public AbstractResultSetter {
 public:
@@ -17,8 +15,6 @@ public:
 protected:
     bool isWin() const { return m_arguments->Result().rank != BattleData::Rank::Lose; }
     std::string injuryText() const; // why the party goes home: its leader, or else the secretary, is badly hurt
-    // The table of experience turns to the party's state while these rewards cover it, for the continue popup.
-    void showStatusBehind(QuestMapRewardBaseData& ioRewards) const;
 };
 
 }
