@@ -1,3 +1,5 @@
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
@@ -88,6 +90,8 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
     stage.Pass(1.2);
     see("Change");
     setDifficulty(1);
+    tapUntilSeen("PointGetTelop");
+    EXPECT_TRUE(stage.Find("PointGetTelop/PointIconImage").GetComponent<Image>()->GetSprite());
     tapUntilSeen("ContinueButton");
     stage.Pass(1);
     tap("PartyChangeButton");
