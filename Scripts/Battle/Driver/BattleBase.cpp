@@ -82,8 +82,18 @@ Task<> BattleBase::playEffects(BattleEffectList inEffects, CancellationToken inT
 void BattleBase::SetBattleEffects(Animator& inAnimator, GameObject& inView)
 {
     inAnimator.SetEnabled(false);
-    inView.SetActive(false);
+    m_playedViews.push_back(&inView);
     m_battleEffectsDict.emplace_back(&inAnimator, &inView);
+}
+
+// Only after all animators: in a long frame, one within such a view may come to the moment at which it heals or strikes
+// as the view ends.
+void BattleBase::lateUpdate()
+{
+    for (const Ref<GameObject>& view : std::exchange(m_playedViews, {})) {
+        if (view)
+            view->SetActive(false);
+    }
 }
 
 void BattleBase::EndBattle()

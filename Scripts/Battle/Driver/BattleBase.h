@@ -37,7 +37,7 @@ public:
     const Observable<bool>& ChangeFormationAutoAsObservable() const;
 
     // ---- For effects.
-    // A view has played: it is stopped and hidden now, and destroyed after the battle.
+    // A view has played: it is stopped now, hidden before this frame is drawn, and destroyed after the battle.
     void SetBattleEffects(Animator& inAnimator, GameObject& inView);
     virtual void EndBattle();
 
@@ -59,6 +59,7 @@ public:
     ObservableValue<float> OtherBattleSpeed {1};
 
 protected:
+    void lateUpdate() override;
     virtual bool isFormationAutoSelectButtonView() const { return true; }
     void startBattleAfterLoad() override;
     virtual Task<> playBattle(CancellationToken inToken);
@@ -69,6 +70,8 @@ protected:
 
 private:
     Task<> endBattleProcess(CancellationToken inToken);
+
+    std::vector<Ref<GameObject>> m_playedViews; // in this frame
 };
 
 }

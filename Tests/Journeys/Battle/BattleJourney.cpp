@@ -99,6 +99,12 @@ void BattleJourney::waitForView(std::string_view inName, double inSeconds)
     ASSERT_TRUE(stage.Until([&] { return findActive(inName) != nullptr; }, inSeconds)) << inName << " never came";
 }
 
+void BattleJourney::playToEnd()
+{
+    waitForView("FinishContentCanvas");
+    stage.Frame(3); // after a long frame the last blow is only now dealt
+}
+
 void BattleJourney::expectShownAsInResult(const BattleBattleApi& inBattle)
 {
     const BattleEffectMemberContent& lineUp = *driver().BattleEffectMemberContentClass;

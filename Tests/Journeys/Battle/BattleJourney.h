@@ -33,8 +33,7 @@ protected:
     void play(const LocalServer::BattleRecord& inBattle);
     void play(JsonValue inRecord);
     void waitForView(std::string_view inName, double inSeconds = 240); // until one of that name is active
-    // Until the last stroke, while the line-up is still there.
-    void playToEnd() { waitForView("FinishContentCanvas"); }
+    void playToEnd(); // until the last stroke has done its work, while the line-up is still there
     void expectShownAsInResult(const BattleBattleApi& inBattle); // everybody's health and soldiers
 };
 

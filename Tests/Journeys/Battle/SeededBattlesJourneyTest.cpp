@@ -10,7 +10,7 @@ namespace {
 
 constexpr int BATTLES_EACH = 25;
 
-// Each of these plays its own seeds, one battle after another on the same stage.
+// Each of these plays its own seeds, one battle after another on the same stage; every other one on a slow phone.
 class SeededBattles : public BattleJourney, public testing::WithParamInterface<int> {
 protected:
     // Parties of every strength against enemies of every strength; some swords go in to break, with or without an
@@ -42,6 +42,8 @@ protected:
 
 TEST_P(SeededBattles, EndAsTheirRecordsSayWithoutLoadingAnythingOnTheWay)
 {
+    if (GetParam() % 2 == 0)
+        stage.SetUnevenFrames(unsigned(GetParam()) + 1);
     openStage();
     driver().BattleType = BattleBase::BattleTypeEnum::Other; // without a result, and at a speed of the test's own
     int loads = 0;

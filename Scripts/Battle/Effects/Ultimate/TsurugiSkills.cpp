@@ -137,7 +137,7 @@ Task<> BattleEffectTsurugi206::StartEffect(SpeedStream inSpeed, CancellationToke
         co_return;
     }
     playTsurugiSkill();
-    while (m_completeTsurugiSkillCount < m_targetStatusList.size() && isSkillShown())
+    while (m_completeTsurugiSkillCount < m_targetStatusList.size())
         co_await NextFrame(inToken);
     setFatigue();
 }
@@ -157,14 +157,6 @@ void BattleEffectTsurugi206::playTsurugiSkill()
     for (const Shared<SwordStatusData>& target : m_targetStatusList)
         viewOf(*target).TsurugiSkillEffectStart(m_tsurugiEffectContentPrefab, m_tsurugiSkillEffectPrefab,
                                                 [effect = Shared(this)] { ++effect->m_completeTsurugiSkillCount; });
-}
-
-// In one long frame, as after the device has slept, an effect ends before its clip comes to the moment of the skill.
-bool BattleEffectTsurugi206::isSkillShown() const
-{
-    return std::ranges::any_of(m_targetStatusList, [](const Shared<SwordStatusData>& target) {
-        return viewOf(*target).BattleDamage->GetGameObject().GetComponentInChildren<TsurugiSkillEffect>() != nullptr;
-    });
 }
 
 void BattleEffectTsurugi206::setFatigue() const

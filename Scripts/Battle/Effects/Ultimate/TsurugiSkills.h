@@ -51,7 +51,6 @@ private:
     const BattleBattleApi::RBonusExpSkill& skill() const { return *m_battleTurnData->BattleBattleApi->bonus_exp_skill; }
     void cutinPlayTsurugiSkill();
     void playTsurugiSkill();
-    bool isSkillShown() const;
     void setFatigue() const;
 
     SwordStatusList m_targetStatusList;
