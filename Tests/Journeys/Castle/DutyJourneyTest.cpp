@@ -38,6 +38,7 @@ protected:
 
 TEST_F(DutyJourney, LeadsFromTheAssignmentToTheReport)
 {
+    stage.SetFrameSeconds(0.25);
     begin({.at = MorvekScene::Duty, .changes = "sword 41 13 level=80", .language = "ja"});
     EXPECT_FALSE(canStart());
     fill("Horse/First");

@@ -31,6 +31,7 @@ protected:
 
 TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
 {
+    stage.SetFrameSeconds(0.25);
     begin("newcomer", {.at = MorvekScene::Forge, .language = "en"});
     EXPECT_TRUE(stage.CanSee("Slot3/ExtensionButton"));
     press("Slot2/SelectForgeButton");

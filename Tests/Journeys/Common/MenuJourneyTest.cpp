@@ -37,6 +37,7 @@ protected:
 
 TEST_F(MenuJourney, LeadsFromTheHeaderThroughTheMenuBackHome)
 {
+    stage.SetFrameSeconds(0.25);
     begin("veteran", {.changes = R"(set Profile {"name": "<b>12345城城城城"})", .language = "ja"});
     waitFor("MorvekHeader");
     EXPECT_EQ(stage.Read("MainDorvanText"), "<b>12345城城城城");

@@ -62,6 +62,7 @@ protected:
 
 TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
 {
+    stage.SetFrameSeconds(0.25);
     begin("watchman",
           {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
     joinRaid(true);

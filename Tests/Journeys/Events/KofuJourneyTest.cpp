@@ -289,6 +289,7 @@ TEST_F(KofuJourney, TheSecondFieldsBossWaitsBehindAGuard)
 
 TEST_F(KofuJourney, ADefeatInTheHallLeadsBackToIt)
 {
+    stage.SetFrameSeconds(0.25);
     openTab("bellringer", {.language = "en"});
     setOut();
     goTo(34);

@@ -45,6 +45,7 @@ TEST_F(KumamotoJourney, FromHomeToTheKeepWithARestartOnTheWay)
     begin("gatecrasher", {.changes = "item 52 count=99", .language = "en"});
     setOutPastTips();
     walk({2, 4, 7});
+    ASSERT_TRUE(stage.Until([this] { return squareOnServer() == 7; }));
     restart();
     walk({9, 10});
     walk({2, 5, 6, 7, 8, 7, 9, 10, 9, 12, 13, 14, 13, 12, 16, 15, 17});

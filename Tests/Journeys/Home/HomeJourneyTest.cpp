@@ -93,6 +93,7 @@ TEST_F(HomeJourney, TheSecretarySpeaksOfAnUnusualRoom)
 
 TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 {
+    stage.SetFrameSeconds(0.25);
     begin("veteran", {.language = "en"});
     const auto picture = [this] { return stage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite(); };
     const Sprite* const armour = picture();

@@ -54,6 +54,7 @@ protected:
 
 TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
 {
+    stage.SetFrameSeconds(0.25);
     begin("regular", {.language = "en"});
     readUntil("LoginBannerPopup/CloseButton");
     EXPECT_TRUE(isStamped("Stamp3"));

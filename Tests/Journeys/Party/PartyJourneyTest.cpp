@@ -26,6 +26,7 @@ using Status = SwordData::SwordStatusEnum;
 
 TEST_F(PartyJourney, SwordsAreChosenCarriedAndRemoved)
 {
+    stage.SetFrameSeconds(0.25);
     enter("veteran");
     look("FirstParty");
     EXPECT_FALSE(stage.CanSee("Member1/RemoveButton"));

@@ -14,6 +14,7 @@ using StandbyJourney = PortraitJourney;
 
 TEST_F(StandbyJourney, TheSecretaryStandsBesideTheClockUntilThePlayerGoesHome)
 {
+    stage.SetFrameSeconds(0.25);
     Phone::Current().batteryLevel = 0.625f;
     enter({.now = "2026-12-27 21:59:40", .language = "ja"});
     EXPECT_TRUE(MorvekSceneManager::Instance()->IsPortraitMode());

@@ -11,6 +11,7 @@ class OldQuestTopJourney : public PlayerJourney { };
 
 TEST_F(OldQuestTopJourney, AMapAndAPartyAreChosenOnOneScreen)
 {
+    stage.SetFrameSeconds(0.25);
     begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
     see("Eras");
     stage.Tap("Map2");

@@ -52,6 +52,7 @@ TEST_F(RaidJourney, TheFoxLeadsThereOnceAndLaterTheQuestTopDoes)
 
 TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
 {
+    stage.SetFrameSeconds(0.25);
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .language = "en"});
     readGuides();
     see("Lines");

@@ -42,6 +42,7 @@ protected:
 
 TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
 {
+    stage.SetFrameSeconds(0.25);
     begin("newcomer", {.changes = "record sorties=1 forgings=1", .language = "en"});
     onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::Sorties); });
     openFromMenu("MissionEntry");

@@ -95,6 +95,7 @@ TEST_F(TradeJourney, TheCellarsAreExplainedOnceAndTheirShopSellsKeysAndLeadsBack
 
 TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
 {
+    stage.SetFrameSeconds(0.25);
     begin("veteran",
           {.at = MorvekScene::Trade, .changes = NO_GIFTS + "item 31 count=64\nitem 3402 count=1", .language = "en"});
     press("EventTab");

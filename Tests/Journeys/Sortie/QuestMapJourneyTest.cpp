@@ -152,6 +152,7 @@ protected:
 
 TEST_F(QuestMapJourney, CrossesTheFirstMap)
 {
+    stage.SetFrameSeconds(0.25);
     begin("newcomer", {.language = "en"});
     setOut(1, 1);
     readFox();

@@ -291,6 +291,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
 
 TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
 {
+    stage.SetFrameSeconds(0.25);
     settle();
     waitFor("MovieImage");
     for (int shot = 0; shot < 4; ++shot) {

@@ -24,6 +24,7 @@ protected:
 
 TEST_F(MainTutorialJourney, LeadsThroughAllItsSteps)
 {
+    stage.SetFrameSeconds(0.25);
     begin("recruit", {.changes = R"(set Visits {"is_quiet": false})", .language = "en"});
     hurryBattles();
     for (int step = int(Step::ForgeStart); step <= int(Step::Summary) && !HasFatalFailure(); ++step)

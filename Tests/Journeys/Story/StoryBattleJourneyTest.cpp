@@ -112,6 +112,7 @@ TEST_F(StoryBattleJourney, TheCastleIsOverrun)
 
 TEST_F(StoryBattleJourney, TheLastBossFalls)
 {
+    stage.SetFrameSeconds(0.25);
     begin("veteran", {.language = "en"});
     tell("LastBoss/RaidFinalBoss",
          {{"initialize", BOSS},

@@ -100,6 +100,7 @@ protected:
 
 TEST_F(SwordListJourney, AHundredSwordsAreScrolledTurnedAndFiltered)
 {
+    stage.SetFrameSeconds(0.25);
     showList();
     const Swords byLevel = store().SwordList;
     const Swords reversed(byLevel.rbegin(), byLevel.rend());

@@ -115,6 +115,7 @@ TEST_F(PinJourney, AWalkersFirstPinsBringAllThatTheyCan)
 
 TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
 {
+    stage.SetFrameSeconds(0.25);
     beginWalk("en");
     placePin();
     lookOn("First");
