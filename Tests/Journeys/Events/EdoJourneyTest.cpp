@@ -53,6 +53,7 @@ TEST_F(EdoJourney, ThePartyEatsItsPlumsAndBuysOneAndThenGoesHome)
     stage.Pass(0.5);
     see("Eaten");
     tap("ItemUsePopup/YesButton");
+    waitUntilGone("SingleItemUsePopup");
     searchUntil([this] { return stage.CanSee("SingleItemUsePopup"); });
     stage.Pass(0.5);
     see("NoPlum");
@@ -60,6 +61,7 @@ TEST_F(EdoJourney, ThePartyEatsItsPlumsAndBuysOneAndThenGoesHome)
     see("Bought");
     tap("SingleItemUsePopup/CompleteButton");
     tap("ItemUsePopup/YesButton");
+    waitUntilGone("SingleItemUsePopup");
     searchUntil([this] { return stage.CanSee("SingleItemUsePopup"); });
     tap("SingleItemUsePopup/CloseOverrideButton");
     see("HomeQuestion");
