@@ -72,6 +72,7 @@ protected:
     virtual std::vector<int> next() const = 0;
     virtual int categoryOf(int inSquareId) const = 0; // as it is now
     virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
+    virtual int backgroundOf(int) const { return m_sortie.image_id; } // of a layer's battles
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
 
     const BoardPlan& board() const { return GetBoard(m_sortie.board); }
@@ -80,6 +81,7 @@ protected:
     void enterBoard(int inLayerId, int inSquareId)
     {
         EnterBoard(m_sortie, inLayerId, inSquareId);
+        m_sortie.image_id = backgroundOf(inLayerId);
         m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
     }
 
