@@ -188,7 +188,7 @@ public:
     static SallyRecoveryMovementApi EatPlum(Call& ioCall)
     {
         Player& player = ioCall.player;
-        const Sortie& sortie = GetSortie(player, SortieKind::Event);
+        const Sortie& sortie = GetEventSortie(player, EventConst::EDO_TYPE);
         KeyHunt& hunt = player.Get<KeyHunt>();
         Require(ioCall.form.Int("item_id") == PLUM, "that item gives no steps");
         Require(hunt.plums_left > 0, "the party can eat no more of them");

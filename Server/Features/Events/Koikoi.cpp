@@ -336,7 +336,7 @@ public:
     static SallyKoikoiApi Choose(Call& ioCall)
     {
         Player& player = ioCall.player;
-        Sortie& sortie = GetSortie(player, SortieKind::Event);
+        Sortie& sortie = GetEventSortie(player, EventConst::KOIKOI_TYPE);
         FlowerCards& cards = player.Get<FlowerCards>();
         const int type = ioCall.form.Int("type", CONTINUE, FINISH);
         Require(std::exchange(cards.must_choose, false), "there is nothing to choose");

@@ -415,12 +415,7 @@ public:
 
 const Rentaisen KIND;
 
-Sortie& openSeries(Player& ioPlayer)
-{
-    Sortie& sortie = GetSortie(ioPlayer, SortieKind::Event);
-    Require(&EventKind::Of(sortie.episode_id) == &KIND, "no series of battles is under way");
-    return sortie;
-}
+Sortie& openSeries(Player& ioPlayer) { return GetEventSortie(ioPlayer, EventConst::RENTAISEN_TYPE); }
 
 // Nobody chooses a formation: both sides stand in the same one. Every second enemy brings water guns.
 BattleRecord battle(Call& ioCall)

@@ -58,7 +58,7 @@ const TempoEdo TEMPO_EDO;
 
 SallyChooseSwordApi chooseSword(Call& ioCall)
 {
-    const Sortie& sortie = GetSortie(ioCall.player, SortieKind::Event);
+    const Sortie& sortie = GetEventSortie(ioCall.player, EventConst::TEMPO_EDO_TYPE);
     MineSurvey& survey = ioCall.player.Get<MineSurvey>();
     const int swordId = ioCall.form.Int("sword_id");
     Require(survey.companion == 0, "somebody comes along already");

@@ -73,6 +73,9 @@ public:
     static void Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply);
 };
 
+// For the paths of one kind: refuses unless a sortie of that type of event is open.
+Sortie& GetEventSortie(Player& ioPlayer, int inEventType);
+
 // Whether the sortie's event still runs. One that is held again since is another.
 bool IsEventOn(Player& ioPlayer, const Sortie& inSortie);
 

@@ -209,6 +209,14 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
         ioReply.info.push_back(FoxSaysWhyHome(IsWon(ioReply)));
 }
 
+Sortie& GetEventSortie(Player& ioPlayer, int inEventType)
+{
+    Sortie& sortie = GetSortie(ioPlayer, SortieKind::Event);
+    Require(Tables::Get<EventMaster>({{&EventMaster::EventId, sortie.episode_id}}).Type == inEventType,
+            "another kind of event's sortie is open");
+    return sortie;
+}
+
 bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)
 {
     return inSortie.episode_id == CurrentEvent(ioPlayer).event_id

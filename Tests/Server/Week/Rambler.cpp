@@ -5,6 +5,7 @@
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Sorties/EventKind.h"
@@ -48,6 +49,7 @@ void Rambler::foundCastle(uint64_t inSeed)
         surveys += Format("set {} {{\"stage\": {}}}\n", survey, 1 + lot(stages));
     begin("veteran", surveys);
     edit([inSeed](Player& player) { player.Luck().state = inSeed; });
+    m_earned = copyOfPlayer().Get<Profile>().exp;
 }
 
 JsonValue Rambler::send(const std::string& inPath, Request::Values inFields)
@@ -59,6 +61,8 @@ JsonValue Rambler::send(const std::string& inPath, Request::Values inFields)
     SCOPED_TRACE(inPath);
     ExpectSound(reply, copyOfPlayer());
     ExpectKept(before, inFields, reply, copyOfPlayer());
+    if (inPath.starts_with("/battle/"))
+        m_earned += reply["result"]["player"]["get_exp"].Int();
     return reply;
 }
 
@@ -66,6 +70,8 @@ bool Rambler::isGranted(const Wish& inWish)
 {
     const JsonValue reply = send(inWish.path, inWish.fields);
     look(reply);
+    if (reply["research"]["sneak"]["reload_flg"].To<bool>())
+        look(post(pathsOf(SortieKind::Event).resume)); // the game loads the map anew
     return reply["status"].Int() == 0;
 }
 
@@ -85,6 +91,7 @@ void Rambler::ramble()
     movement.reset();
     setOut();
     wander();
+    EXPECT_EQ(copyOfPlayer().Get<Profile>().exp, m_earned) << "what battles have promised";
 }
 
 void Rambler::arrive()
@@ -242,16 +249,20 @@ void Rambler::leave(const Sortie& inSortie)
     }
 }
 
-// From where a sortie waits, he goes on or gives it up.
+// A sortie that waits is given up, or goes on as he left it.
 void Rambler::restart()
 {
+    const auto state = [this] { return std::pair(movement, std::set(ways.begin(), ways.end())); };
     logIn();
     const JsonValue home = post("/home/startup");
-    for (const auto& [offer, offeredKind] :
+    for (const auto& [offer, kind] :
          {std::pair("is_resume", SortieKind::Event), {"is_parallel_past_resume", SortieKind::ParallelPast}}) {
-        if (home[offer].To<bool>())
-            look(post(lot(4) != 0 ? pathsOf(offeredKind).resume : pathsOf(offeredKind).discard));
+        const auto left = state();
+        if (!home[offer].To<bool>())
+            continue;
+        look(post(lot(4) != 0 ? pathsOf(kind).resume : pathsOf(kind).discard));
+        EXPECT_EQ(state(), left);
     }
 }
 
-} // namespace LocalServer
+}

@@ -38,6 +38,7 @@ private:
     void leave(const Sortie& inSortie);
     void restart();
 
+    int m_earned = 0;                            // of the player's own experience
     std::map<std::pair<int, int>, int> m_visits; // on the present way, by layer and square
 };
 
