@@ -132,6 +132,7 @@ void ConquestResultPopup::bookRewards() const
     PlayerData& player = PlayerData::Current();
     player.level = m_arguments->Result.level;
     player.exp = m_arguments->Result.exp;
+    player.money += m_arguments->Result.level_up_money; // no reply on the way home tells the new sum
     for (const auto& [type, id, count] : m_arguments->Reward) {
         if (type == ItemType::CONSUMABLES && Contains(COUNTED_ITEMS, id))
             UserItemDataManager::AddItem(id, count);

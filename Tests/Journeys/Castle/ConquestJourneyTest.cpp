@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
@@ -103,12 +104,17 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
 TEST_F(ConquestJourney, EndsAtHomeWhileTheGameRuns)
 {
     begin({.language = "en"});
+    onServer([](LocalServer::Player& player) {
+        LocalServer::Profile& profile = player.Get<LocalServer::Profile>();
+        profile.exp = LevelMasterTable::GetData(profile.level + 1)->Exp - 1;
+    });
     stage.Pass(2);
     passTime(30min);
     seeResult();
     closeResult();
     ASSERT_TRUE(stage.Until(isOpen));
     EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
+    expectSameAsServer();
     onServer([](LocalServer::Player& player) {
         EXPECT_EQ(PlayerData::Current().exp, player.Get<LocalServer::Profile>().exp);
     });

@@ -63,8 +63,7 @@ constexpr MorvekScene PLACES[] {
 
 // These give koban or items without telling the new count, which the screens that show it ask for. After them the game
 // may know of less than there is, never of more.
-constexpr std::string_view PATHS_WITH_UNTOLD_GAINS[] {"/mission/reward", "/mission/rewards", "/receive/get",
-                                                      "/conquest/complete"};
+constexpr std::string_view PATHS_WITH_UNTOLD_GAINS[] {"/mission/reward", "/mission/rewards", "/receive/get"};
 
 MorvekSceneManager* scenes() { return MorvekSceneManager::Instance().Get(); }
 bool showsError() { return scenes() && scenes()->ErrorPopup().IsActive(); }

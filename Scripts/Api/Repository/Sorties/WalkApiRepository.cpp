@@ -17,6 +17,7 @@ void updatePlayerData(const Maybe<ControllerWalkPlayer::RPlayer>& inPlayer)
         return;
     PlayerData::Current().level = inPlayer->level;
     PlayerData::Current().exp = inPlayer->exp;
+    PlayerData::Current().money += inPlayer->level_up_money; // no other reply tells of it
 }
 
 void updateItem(const ControllerWalkReward::RReward& inReward)

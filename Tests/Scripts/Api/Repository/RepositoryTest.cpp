@@ -190,13 +190,14 @@ TEST_F(Repositories, AddWhatAPinBrings)
 
     reply(R"({"result":1,
               "walk_level_up":{"rewards":[{"item_type":1,"item_id":9,"item_num":2},{"item_type":2,"item_id":9}],
-                               "player":{"level":8,"exp":30}},
+                               "player":{"level":8,"exp":30,"level_up_money":100}},
               "weekly_reward":[{"status":1,"reward":{"item_type":1,"item_id":9,"item_num":50}},
                                {"status":2,"reward":{"item_type":1,"item_id":9,"item_num":1}}]})");
     stage.Await(WalkApiRepository::Pin(1, 2, 5, {}));
     EXPECT_EQ(UserItemDataManager::GetItemNum(5), 2);
     EXPECT_EQ(UserItemDataManager::GetItemNum(9), 3);
     EXPECT_EQ(player.level, 8);
+    EXPECT_EQ(player.money, 100);
 }
 
 TEST_F(Repositories, KnowWhatIsLeftOfTheItemThatWokeAnEgg)
