@@ -16,7 +16,10 @@ VIEW(FurnitureDebugToolHanabi)
 Finally AbstractFurnitureDebugTool::hideButton()
 {
     m_onShowButtonSubject.Send(false);
-    return Finally([this] { Finished(); });
+    return Finally([self = Ref(this)] {
+        if (self)
+            self->Finished();
+    });
 }
 
 Task<> FurnitureDebugToolSetsubun::Play(CancellationToken inToken)

@@ -46,7 +46,8 @@ Task<> QuestMapResearchNew::diceThrowProcess(bool inIsPaid, CancellationToken in
         co_await SallyApiRepository::ShakeDice(inIsPaid ? research().DiceItem->ItemId : 0, inToken);
     const Finally book([&] {
         research().SetEventUpdateDiceParameter(reply);
-        updateActionPointAmount();
+        if (!inToken.IsCancelled())
+            updateActionPointAmount();
     });
     UpdateScrollPosition();
     std::vector<Asset> die;
