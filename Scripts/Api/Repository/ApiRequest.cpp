@@ -27,9 +27,9 @@ Task<> Post(std::string inPath, CancellationToken inToken, Form inForm)
     co_await RequestManager::Instance()->PostRequestAsync(std::move(inPath), std::move(inToken), std::move(inForm));
 }
 
-Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm)
+Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm, std::source_location inCaller)
 {
-    const InputLock lock;
+    const InputLock lock(inCaller);
     co_await Post(std::move(inPath), std::move(inToken), std::move(inForm));
 }
 

@@ -53,9 +53,10 @@ Task<> FinishLocked(std::unique_ptr<InputLock> inLock, Task<> inRequest, std::fu
 // The same while nothing can be touched. What the reply changes here has changed when the task is done.
 template<class T>
 Task<T> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {},
-                   std::function<void(const T&)> inApply = {})
+                   std::function<void(const T&)> inApply = {},
+                   std::source_location inCaller = std::source_location::current())
 {
-    auto lock = std::make_unique<InputLock>();
+    auto lock = std::make_unique<InputLock>(inCaller);
     const Task<T> request = Post<T>(std::move(inPath), std::move(inToken), std::move(inForm));
     const auto task = Make<ResultState<T>>();
     const auto takeReply = [apply = std::move(inApply), reply = request.State(), task] {
@@ -66,6 +67,7 @@ Task<T> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = 
     FinishLocked(std::move(lock), Untyped(request), takeReply, task).Forget();
     return Task<T>(task);
 }
-Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {});
+Task<> PostLocked(std::string inPath, CancellationToken inToken, Form inForm = {},
+                  std::source_location inCaller = std::source_location::current());
 
 }

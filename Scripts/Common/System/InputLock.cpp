@@ -4,16 +4,16 @@
 
 namespace Morvek {
 
-InputLock::InputLock() : m_sceneManager(MorvekSceneManager::Instance())
+InputLock::InputLock(std::source_location inHolder) : m_sceneManager(MorvekSceneManager::Instance()), m_holder(inHolder)
 {
     if (m_sceneManager)
-        m_sceneManager->SetWallMaskActive(true);
+        m_sceneManager->SetWallMaskActive(true, m_holder);
 }
 
 InputLock::~InputLock()
 {
     if (m_sceneManager)
-        m_sceneManager->SetWallMaskActive(false);
+        m_sceneManager->SetWallMaskActive(false, m_holder);
 }
 
 }

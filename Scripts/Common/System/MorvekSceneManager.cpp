@@ -431,16 +431,16 @@ void MorvekSceneManager::SetTapEffect(bool inIsPlayEffect, bool inForceDestroy)
     m_tapEffect->SetIsEffect(inIsPlayEffect, inForceDestroy);
 }
 
-void MorvekSceneManager::SetWallMaskActive(bool inActive)
+void MorvekSceneManager::SetWallMaskActive(bool inActive, std::source_location inHolder)
 {
-    m_wallMaskLockCount = std::max(m_wallMaskLockCount + (inActive ? 1 : -1), 0);
+    inActive ? m_inputWall.Lock(inHolder) : m_inputWall.Unlock(inHolder);
     if (m_wallMaskImage)
-        m_wallMaskImage->SetActive(m_wallMaskLockCount > 0);
+        m_wallMaskImage->SetActive(m_inputWall.IsLocked());
 }
 
 void MorvekSceneManager::ForceUnlockWallMask()
 {
-    m_wallMaskLockCount = 0;
+    m_inputWall.UnlockAll();
     m_wallMaskImage->SetActive(false);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Common/System/InputWall.h"
 #include "Scripts/Common/System/OverlayLayer.h"
 #include "Scripts/Common/System/SceneArguments.h"
 #include "Scripts/Common/System/SceneData.h"
@@ -100,8 +101,8 @@ public:
     void StopLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(false, inCallPlace); }
 
     // The input wall, which counts its locks. InputLock is the safe way.
-    void SetWallMaskActive(bool inActive);
-    bool GetIsWallMaskLocked() const { return m_wallMaskLockCount > 0; }
+    void SetWallMaskActive(bool inActive, std::source_location inHolder = std::source_location::current());
+    bool GetIsWallMaskLocked() const { return m_inputWall.IsLocked(); }
     void ForceUnlockWallMask();
 
     // Overlays below the fade, kept by name until the next scene loads.
@@ -177,6 +178,7 @@ public:
 
 protected:
     void awake() override;
+    void update() override { m_inputWall.ReportStanding(); }
     void onDestroy() override;
 
 private:
@@ -221,7 +223,7 @@ private:
     OverlayLayer m_frontFadeContentsDic;
 
     Ref<GameObject> m_wallMaskImage;
-    int m_wallMaskLockCount = 0;
+    InputWall m_inputWall;
 };
 
 }

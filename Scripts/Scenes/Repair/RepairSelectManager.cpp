@@ -150,7 +150,7 @@ void RepairSelectManager::OnItemReceived()
 
 Task<> RepairSelectManager::startRepair(CancellationToken inToken)
 {
-    std::optional<InputLock> lock(std::in_place);
+    std::optional<InputLock> lock(std::in_place, std::source_location::current());
     const bool isAfterTutorial = Tutorial::IsCompletedTo(Tutorial::Step::RepairFast);
     const AbstractRepairRepairApi reply = co_await postStart(inToken);
 

@@ -62,7 +62,7 @@ void RepairSlotManager::DisplayRepairStatus(Shared<SwordBaseData> inSword, bool 
     inSword->UpdateRepairSwordStatus();
     m_patient->Show(inSword);
     if (inIsStartedWithHelp)
-        m_inputLock.emplace();
+        m_inputLock.emplace(std::source_location::current());
     updateTime();
 }
 
@@ -155,7 +155,7 @@ Task<> RepairSlotManager::sendRepairCompleteApi(bool inUsesBill, CancellationTok
     if (inUsesBill)
         m_stateSubject.Send(RepairState::CompleteApiUseHelpBill);
     showHelpButton(false);
-    m_inputLock.emplace();
+    m_inputLock.emplace(std::source_location::current());
 
     try {
         co_await postCompletion(inUsesBill, inToken);

@@ -51,7 +51,7 @@ void SpecifiedCommercialTransactionLaw::showWebView(const WebViewPageToggle& inP
 {
     if (!m_webViewController)
         return;
-    m_loadLock.emplace();
+    m_loadLock.emplace(std::source_location::current());
     m_webViewController->LoadPage(inPage.pageName);
     m_titleText->SetText(inPage.titleText->GetText());
 }

@@ -124,7 +124,7 @@ void PageScrollRect::setMovePagePosition(int inPages)
     const Vec2 now = Content().AnchoredPosition();
     m_movePos = {.Now = now, .Destination = {m_pageSize.x * float(inPages), now.y}};
     if (m_canUseSceneLock)
-        m_inputLock.emplace();
+        m_inputLock.emplace(std::source_location::current());
     else if (m_mask)
         m_mask->SetActive(true);
 }

@@ -99,7 +99,7 @@ void EdoTreasureBoxScroll::onPanelSelected(int inPage)
     m_pageIndicator->SwitchActivePage(inPage);
     m_pageChangedSubject.Send({});
     if (!m_scrollInputLock)
-        m_scrollInputLock = std::make_unique<InputLock>();
+        m_scrollInputLock = std::make_unique<InputLock>(std::source_location::current());
 }
 
 void EdoTreasureBoxScroll::update()

@@ -1,5 +1,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Graphics/Input.h"
@@ -265,6 +266,23 @@ TEST_F(SceneManagerTest, WallTakesTouchesWhileItIsLocked)
     stage.Manager().ForceUnlockWallMask();
     stage.Manager().SetWallMaskActive(false);
     EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
+}
+
+TEST_F(SceneManagerTest, TellsInTheLogWhoHasLockedAllInputForTenSeconds)
+{
+    stage.GoTo(Forge);
+    std::string told;
+    Log::AddListener([&](const LogLine& line) { told += line.text; });
+    {
+        const InputLock brief;
+        stage.Pass(9);
+    }
+    const InputLock lock;
+    const int line = std::source_location::current().line() - 1;
+    stage.Pass(9);
+    EXPECT_EQ(told, "");
+    stage.Pass(20);
+    EXPECT_EQ(told, Format("Nothing could be touched for 10 seconds; locked by MorvekSceneManagerTest.cpp:{}", line));
 }
 
 TEST_F(SceneManagerTest, TurnsTheInterfaceUpright)
