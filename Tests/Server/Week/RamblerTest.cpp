@@ -20,7 +20,7 @@ protected:
         logIn(); // which announces it
         const Seconds start = now;
         for (int sortie = 1; sortie <= SORTIES_OF_A_RUN && !HasFatalFailure(); ++sortie) {
-            now = std::max(now, start + (inEvent.ends_at - start) * sortie / SORTIES_OF_A_RUN - 10 * MINUTE);
+            now = std::max(now, start + (inEvent.ends_at - start) * sortie / SORTIES_OF_A_RUN - 2 * MINUTE);
             SCOPED_TRACE(Format("event {}, sortie {}, {}", inEvent.event_id, sortie, TimeText(now)));
             ramble();
         }
