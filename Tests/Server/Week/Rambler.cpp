@@ -1,5 +1,6 @@
 #include "Tests/Server/Week/Rambler.h"
 
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Battle/Formations.h"
@@ -11,6 +12,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Sorties/Surveys.h"
 #include "Tests/Server/Week/Choices.h"
 #include "Tests/Server/Week/SoundReplies.h"
 
@@ -19,6 +21,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int LONGEST_WAY = 1000; // in requests
+constexpr int PROVISIONS = 22, PLUM = 39;
 constexpr std::pair<const char*, int> SURVEYS[] {
     {"FortSurvey", 5}, {"TideSurvey", 5}, {"MineSurvey", 3}, {"CastleSurvey", 4}, {"PalaceSurvey", 2}};
 
@@ -28,8 +31,7 @@ struct Paths {
     const char *forward, *home, *resume, *discard;
 };
 constexpr Paths PATHS[] {
-    // by SortieKind
-    {},
+    {}, // by SortieKind
     {"/sally/forward", "/sally/homereturn"},
     {"/sally/eventforward", "/sally/eventreturn", "/sally/eventresume", "/home/discardevent"},
     {"/sally/parallelpastforward", "/sally/parallelpastreturn", "/sally/parallelpastresume",
@@ -37,10 +39,9 @@ constexpr Paths PATHS[] {
 };
 const Paths& pathsOf(SortieKind inKind) { return PATHS[size_t(inKind)]; }
 
-} // namespace
+}
 
-// Some surveys are under way, so that he sees their last stages as often as the
-// first.
+// Some surveys are under way, so that he sees their last stages as often as the first.
 void Rambler::foundCastle(uint64_t inSeed)
 {
     chance.seed(unsigned(inSeed) + 1);
@@ -102,8 +103,7 @@ void Rambler::arrive()
     muster();
 }
 
-// Whoever is at home, whole and rested, with full pockets. Recruits stand in
-// for those who broke.
+// Whoever is at home, whole and rested, with full pockets. Recruits stand in for those who broke.
 void Rambler::muster()
 {
     edit([this](Player& player) {
@@ -171,6 +171,9 @@ void Rambler::joinEvent(const JsonValue& inTab)
     }
     if (const int special = inTab["allout"]["mode_change_field"]["1"]["ran_field_id"].Int())
         places.emplace_back(special, 1);
+    const int bonusGauge = JsonValue::Parse(SettingsText(eventId))["bonus_stage"]["gauge_max"].Int();
+    if (bonusGauge > 0 && inTab["allout"]["gauge"].Int() >= bonusGauge)
+        places.assign(1, {1, 2});
     const auto [field, layer] = places[size_t(lot(int(places.size())))];
 
     const std::vector<RItemAmount> items =
@@ -211,17 +214,18 @@ bool Rambler::goOn(const Sortie& inSortie)
         std::ranges::stable_sort(ways, {}, [&](int way) { return m_visits[{inSortie.layer_id, way}]; });
     const bool isTired = movement == 0 && lot(5) != 0;
     for (const int way : isTired ? std::vector<int>() : ways.empty() ? std::vector {0} : ways) {
-        if (!isGranted({pathsOf(inSortie.kind).forward, {{"direction", text(way)}, {"use_item_id", "45"}}}))
+        if (!isGranted({pathsOf(inSortie.kind).forward,
+                        {{"direction", text(way)}, {"use_item_id", text(SurveyItem::FERRY_TICKET)}}}))
             continue;
         ++m_visits[{inSortie.layer_id, way}];
         return true;
     }
     return isAnyGranted({{"/sally/shakedice", {{"item_id", "0"}}},
-                         {"/sally/shakedice", {{"item_id", "52"}}},
+                         {"/sally/shakedice", {{"item_id", text(SurveyItem::EXTRA_DIE)}}},
                          {"/sally/koikoi", {{"type", text(1 + lot(2))}}},
                          {"/sally/enemyphaseend", {}},
                          {"/sally/choosesword", {{"sword_id", lot(2) == 0 ? "29" : "41"}}},
-                         {"/sally/recoverymovement", {{"item_id", "39"}}}});
+                         {"/sally/recoverymovement", {{"item_id", text(PLUM)}}}});
 }
 
 // Something that leads nowhere.
@@ -229,9 +233,10 @@ void Rambler::dally()
 {
     if (lot(20) == 0)
         now += lot(20) * HOUR;
-    const std::string party = text(1 + lot(3));
-    isAnyGranted({{"/supply/repair", {{"party_no", "1"}, {"consumable_id", lot(2) == 0 ? "22" : "32"}}},
-                  {"/party/change_battle_party", {{"party_no", party}, {"item_id", "35"}}},
+    const std::string item = text(ItemData::ID_PARTY_RESURRECTION);
+    isAnyGranted({{"/supply/repair", {{"party_no", "1"}, {"consumable_id", text(PROVISIONS)}}},
+                  {"/supply/repair", {{"party_no", "1"}, {"consumable_id", text(SurveyItem::SALVE)}}},
+                  {"/party/change_battle_party", {{"party_no", text(1 + lot(3))}, {"item_id", item}}},
                   {"/sally/recovercost", {{"num", "1"}}}});
 }
 

@@ -12,8 +12,7 @@ struct Sortie;
 class Rambler : public Reveller {
 protected:
     void foundCastle(uint64_t inSeed);
-    // From home and back, once. What comes of it counts for its event, or for the eras.
-    void ramble();
+    void ramble(); // one sortie, from home and back
 
     JsonValue send(const std::string& inPath, Request::Values inFields = {}) override;
 
