@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Time.h"
 #include "Engine/Device/CameraTexture.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
@@ -63,6 +64,18 @@ void PortraitCamera::show(const std::string& inCamera, bool inIsFacingOwner)
     setCameraStatus(true);
 }
 
+bool PortraitCamera::hasPicture() const
+{
+    return m_webcamTexture && m_webcamTexture->IsPlaying() && m_webcamTexture->Width() > CameraTexture::EMPTY_SIZE;
+}
+
+Task<> PortraitCamera::WaitForPicture(CancellationToken inToken) const
+{
+    constexpr double PATIENCE = 1;
+    return WaitUntil([this, end = Time::Now() + PATIENCE] { return hasPicture() || Time::Now() >= end; },
+                     std::move(inToken));
+}
+
 void PortraitCamera::DeactivateCameraMode()
 {
     if (m_webcamTexture)
@@ -120,7 +133,7 @@ Task<> PortraitCamera::SavedScreenshotRestartCamera(CancellationToken inToken)
 
 void PortraitCamera::lateUpdate()
 {
-    if (!m_webcamTexture || !m_webcamTexture->IsPlaying() || m_webcamTexture->Width() <= CameraTexture::EMPTY_SIZE)
+    if (!hasPicture())
         return;
     const Fit fit {m_webcamTexture->Size(), m_webcamTexture->RotationAngle(), Phone::Current().orientation,
                    m_portraitManager->CurrentRotationValue()};

@@ -36,6 +36,8 @@ public:
     static Task<> RequestCameraAccess(CancellationToken inToken);
 
     void ActivateCameraMode(); // also after the interface has turned
+    // Until it has something to show, but not for long: some camera may never deliver.
+    Task<> WaitForPicture(CancellationToken inToken) const;
     void DeactivateCameraMode();
     void DestroyCamera();
     void OnPressChangeCamera(); // between the first two
@@ -66,6 +68,7 @@ private:
     void show(const std::string& inCamera, bool inIsFacingOwner);
     void setCameraStatus(bool inCanPlay);
     void fitToScreen(const Fit& inFit);
+    bool hasPicture() const;
     bool isWideScreen() const { return m_screenSize.x / m_screenSize.y > WIDESCREEN_ASPECT_BASE; }
 
     Task<> takePreviewPicture(std::function<void(bool)> inShowFrames, CancellationToken inToken);

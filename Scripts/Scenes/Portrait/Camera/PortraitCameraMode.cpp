@@ -183,6 +183,8 @@ Task<> PortraitCameraMode::UpdateList(const AbstractEmptyApi& inReply, Cancellat
 Task<> PortraitCameraMode::showView(CancellationToken inToken)
 {
     m_bgmVolumeChangeScope = std::make_unique<BgmVolumeChangeScope>(inToken);
+    m_camera->ActivateCameraMode();
+    co_await m_camera->WaitForPicture(inToken);
     m_portraitManager->ShowPortraitView(false);
     m_stampConfirmGO->SetActive(false);
     m_settings->ResetList();
@@ -190,7 +192,6 @@ Task<> PortraitCameraMode::showView(CancellationToken inToken)
     m_cameraUiGo->SetActive(true);
     co_await m_swords->Apply(m_settings->StartChoice(), inToken);
     m_camera->IsCameraOpen = true;
-    m_camera->ActivateCameraMode();
     co_await PortraitGallery::RequestGalleryAccess(inToken);
     m_currentState = State::Normal;
     resetSwords();
