@@ -77,7 +77,7 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
 
     auto& bubble = *stage.Find("NextRewardBubble").GetComponent<EventNextReward>();
     bubble.SetFromEventPoints(120, 9, "pt", true, {117});
-    EXPECT_EQ(stage.Read("NextRewardPointsText"), "180 pt to the next reward");
+    EXPECT_EQ(stage.Read("NextRewardPointsText"), "To the next reward: 180 pt");
     EXPECT_TRUE(stage.Read("NextRewardItemsText").starts_with("Keep Map"));
     bubble.SetFromEventPoints(300, 9, "pt", true, {});
     EXPECT_FALSE(stage.CanSee("NextRewardBubble"));
