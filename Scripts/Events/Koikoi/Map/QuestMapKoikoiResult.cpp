@@ -96,9 +96,11 @@ Task<> QuestMapKoikoiNew::PlayReturnHomeEffect(std::function<void()> inOnScreenC
     const auto rewards =
         Make<QuestMapRewardKoikoiData>(std::vector<QuestMapRewardItemData>(),
                                        QuestMapRewardKoikoiData::ReturnTypeEnum::GoHome, std::move(inOnScreenCovered));
-    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardKoikoi>(rewards, true, linked.Token());
+    const Ref<QuestMapRewardManager> presentation = QuestMapRewardManager::Instance();
+    co_await presentation->PlayRewardEffect<QuestMapRewardKoikoi>(rewards, false, linked.Token());
     if (m_koikoiData->IsPointSettled())
-        co_await PlayAchievementEffect(false, linked.Token());
+        co_await PlayAchievementEffect(false, linked.Token()); // before the same scenery, which hides the menu
+    presentation->DestroyReward();
 }
 
 Task<> QuestMapKoikoiNew::ReturnHomeFromContinue(CancellationToken inToken)
