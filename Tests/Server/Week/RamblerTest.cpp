@@ -19,11 +19,12 @@ protected:
     {
         logIn(); // which announces it
         const Seconds start = now;
-        for (int sortie = 1; sortie <= SORTIES_OF_A_RUN && !HasFatalFailure(); ++sortie) {
+        for (int sortie = 1; sortie <= SORTIES_OF_A_RUN && now <= inEvent.ends_at && !HasFatalFailure(); ++sortie) {
             now = std::max(now, start + (inEvent.ends_at - start) * sortie / SORTIES_OF_A_RUN - 2 * MINUTE);
             SCOPED_TRACE(Format("event {}, sortie {}, {}", inEvent.event_id, sortie, TimeText(now)));
             ramble();
         }
+        now = std::max(now, inEvent.ends_at + 1);
     }
 };
 
@@ -34,11 +35,12 @@ TEST_P(Sorties, CanAlwaysGoOnOrEnd)
 {
     foundCastle(uint64_t(GetParam()));
     now = *ParseTime("2027-01-01 00:00:00");
-    logIn();
-    for (const Seconds end = now + 59 * DAY; now < end && !HasFatalFailure(); now += DAY - SinceMidnight(now)) {
+    for (const Seconds end = now + 59 * DAY; now < end && !HasFatalFailure();) {
         Player player = copyOfPlayer();
         if (const RunningEvent event = CurrentEvent(player); event.event_id != 0)
             playRun(event);
+        else
+            now += DAY - SinceMidnight(now);
     }
     for (const EventMaster& event : Tables::All<EventMaster>())
         EXPECT_TRUE(event.FieldNum == 0 || festivals[event.EventId].sorties > 0) << event.Name;
