@@ -14,7 +14,6 @@ using Tile = BattleData;
 
 enum Stage { Gardens = 1, Halls };
 
-constexpr int BACKGROUND = 12;
 constexpr int HOME_SCENE = 10801, RESULT_SCENES[] {10803, 10804, 10805}; // before the grade, after it, after the best
 
 // One party on its way.
@@ -139,7 +138,7 @@ void PalaceParty::settleUp(bool inIsWon, BattleBattleApi::RResearch& ioBlock)
 
 class Jurakudai final : public SurveyEvent<PalaceParty> {
 public:
-    Jurakudai() : SurveyEvent(EventConst::JURAKUDAI_TYPE, "palace", HOME_SCENE, BACKGROUND) { }
+    Jurakudai() : SurveyEvent(EventConst::JURAKUDAI_TYPE, "palace", HOME_SCENE) { }
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {

@@ -25,7 +25,6 @@ using Square = BoardPlan::Square;
 enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
 enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
 
-constexpr int BACKGROUNDS[] {3, 6}; // the valley by day, the town at night
 constexpr int BEST_GRADE = 1, WORST_GRADE = 5;
 constexpr int LAYERS = 2;
 constexpr int FORT = 16;             // on the first board: where the defence begins
@@ -95,7 +94,6 @@ private:
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
     bool isCheckpoint() const override;
-    int backgroundOf(int inLayerId) const override { return BACKGROUNDS[inLayerId - 1]; }
 
     bool isSneaking() const { return m_journey.stage == Sneaking || m_journey.stage == InnerCourt; }
     bool isInTurn() const { return m_journey.defense && m_journey.defense->turn; }
@@ -489,7 +487,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 
 class Kofu final : public SurveyEvent<FortParty> {
 public:
-    Kofu() : SurveyEvent(EventConst::KOFU_TYPE, "survey", HOME_SCENE, BACKGROUNDS[0]) { }
+    Kofu() : SurveyEvent(EventConst::KOFU_TYPE, "survey", HOME_SCENE) { }
 
     void EndEnemyPhase(Player& ioPlayer) const override { partyOf(ioPlayer).EndEnemyTurn(); }
 

@@ -15,7 +15,6 @@ using Tile = BattleData;
 
 enum Stage { OuterWard = 1, MiddleWard, DarkPassage, InnerWard };
 
-constexpr int BACKGROUND = 8;
 constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
 constexpr int LANTERN_STEPS = 5; // until one has burnt down
 constexpr int GUIDE = 89;        // he is locked up in the castle, and calls from there
@@ -299,7 +298,7 @@ void CastleParty::tell(BattleBattleApi& ioReply, const std::string& inName, Fox 
 
 class Kumamoto final : public SurveyEvent<CastleParty> {
 public:
-    Kumamoto() : SurveyEvent(EventConst::KUMAMOTO_TYPE, "castle", HOME_SCENE, BACKGROUND) { }
+    Kumamoto() : SurveyEvent(EventConst::KUMAMOTO_TYPE, "castle", HOME_SCENE) { }
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {

@@ -10,12 +10,11 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int BACKGROUND = 20;
 constexpr int HOME_SCENE = 11001, FIRST_SCENE = 11002;
 
 class TempoEdo final : public SurveyEvent<MineParty> {
 public:
-    TempoEdo() : SurveyEvent(EventConst::TEMPO_EDO_TYPE, "mines", HOME_SCENE, BACKGROUND) { }
+    TempoEdo() : SurveyEvent(EventConst::TEMPO_EDO_TYPE, "mines", HOME_SCENE) { }
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {

@@ -20,7 +20,6 @@ using Settings = EventSettings::SettingsColumnForTosa;
 
 enum Stage { Strand = 1, Flats, OuterBank, Hunt, Shrine };
 
-constexpr int BACKGROUNDS[] {21, 22, 22}; // the beach by day, and later
 constexpr int BEST_GRADE = 1;
 constexpr int LAST_LAYER = 3;
 constexpr int SEA_GENERAL = 100009; // who walks the flats
@@ -59,7 +58,6 @@ private:
     std::vector<int> next() const override;
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
-    int backgroundOf(int inLayerId) const override { return BACKGROUNDS[inLayerId - 1]; }
 
     int squareOf(int inCategory) const;
     Maybe<ControllerResearchTosa::RTagEnemyInfo> bossRecord() const;
@@ -255,7 +253,7 @@ void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 
 class Tosa final : public SurveyEvent<TideParty> {
 public:
-    Tosa() : SurveyEvent(EventConst::TOSA_TYPE, "tide", HOME_SCENE, BACKGROUNDS[0]) { }
+    Tosa() : SurveyEvent(EventConst::TOSA_TYPE, "tide", HOME_SCENE) { }
 
     BattleRecord Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const override
     {

@@ -69,7 +69,6 @@ void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioS
     Require(ioSortie.field_id == inOpenField, "that field isn't open");
     RequireReady(ioPlayer, ioSortie.party_no);
     requireRoomForGuest(ioPlayer, ioSortie);
-    ioSortie.image_id = m_background;
     ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
 }
 

@@ -72,7 +72,6 @@ protected:
     virtual std::vector<int> next() const = 0;
     virtual int categoryOf(int inSquareId) const = 0; // as it is now
     virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
-    virtual int backgroundOf(int) const { return m_sortie.image_id; } // of a layer's battles
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
 
     const BoardPlan& board() const { return GetBoard(m_sortie.board); }
@@ -81,7 +80,6 @@ protected:
     void enterBoard(int inLayerId, int inSquareId)
     {
         EnterBoard(m_sortie, inLayerId, inSquareId);
-        m_sortie.image_id = backgroundOf(inLayerId);
         m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
     }
 
@@ -245,8 +243,8 @@ protected:
 // What needs no Party. The names of all texts begin with the survey's: "tide_first", "home_tide_1".
 class AbstractSurveyEvent : public EventKind {
 public:
-    AbstractSurveyEvent(int inEventType, std::string inName, int inHomeScene, int inBackground)
-        : EventKind(inEventType), m_name(std::move(inName)), m_homeScene(inHomeScene), m_background(inBackground)
+    AbstractSurveyEvent(int inEventType, std::string inName, int inHomeScene)
+        : EventKind(inEventType), m_name(std::move(inName)), m_homeScene(inHomeScene)
     {
     }
 
@@ -263,7 +261,6 @@ protected:
 private:
     const std::string m_name;
     const int m_homeScene; // that of the first sortie follows it
-    const int m_background;
 };
 
 // The Party has SetOut, Step, FinishBattle, DescribeVisit and BlockOf, which makes its block in a reply.
