@@ -96,7 +96,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         KeyHunt& hunt = huntOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, hunt.cleared, 7 * ioSortie.field_id - 1);
+        PrepareField(ioPlayer, ioSortie, hunt.cleared);
         ioSortie.image_id = BACKGROUND;
         hunt = {.ends_at = hunt.ends_at,
                 .cleared = hunt.cleared,

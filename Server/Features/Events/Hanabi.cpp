@@ -68,7 +68,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, fireworks.cleared, 8 * ioSortie.field_id - 2);
+        PrepareField(ioPlayer, ioSortie, fireworks.cleared);
         ioSortie.image_id = BACKGROUND;
         fireworks.gathered = 0;
         fireworks.item_id = inForm.IntOr("item_id", 0);

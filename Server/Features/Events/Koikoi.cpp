@@ -238,7 +238,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         FlowerCards& cards = cardsOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, cards.cleared, difficultyOf(ioSortie.field_id, 0));
+        PrepareField(ioPlayer, ioSortie, cards.cleared);
         ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
 
         cards = {.ends_at = cards.ends_at,
@@ -343,7 +343,7 @@ public:
         if (type == CONTINUE) {
             const auto settings = SettingsOf<EventSettings::SettingsColumnForKoikoi>(sortie.episode_id);
             cards.koikoi_count = std::min(cards.koikoi_count + 1, settings.max_koikoi_count);
-            sortie.difficulty = difficultyOf(sortie.field_id, cards.koikoi_count);
+            sortie.difficulty = DifficultyOf(FieldRow(sortie)) + cards.koikoi_count;
         } else {
             cards.goes_to_boss = true;
         }
@@ -356,8 +356,6 @@ public:
     }
 
 private:
-    static int difficultyOf(int inFieldId, int inKoikoiCount) { return 7 * inFieldId - 3 + inKoikoiCount; }
-
     // The cards that a victory wins, what their hands heal, and the points.
     static void book(Player& ioPlayer, bool inIsBoss, BattleBattleApi& ioReply)
     {

@@ -55,7 +55,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         Require(ioSortie.party_no == PARTY, "only the first party stands there");
-        PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held, 6 * ioSortie.field_id - 3);
+        PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held);
         ioSortie.board.clear();
         const Place& place = PLACES[ioSortie.field_id - 1];
         ioSortie.image_id = place.background;

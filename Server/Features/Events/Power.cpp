@@ -62,7 +62,7 @@ public:
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi&) const override
     {
         Dojos& dojos = dojosOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, dojos.cleared, 7 * ioSortie.field_id - 3);
+        PrepareField(ioPlayer, ioSortie, dojos.cleared);
         ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
         hideOnetimeItems(ioSortie, dojos.found[ioSortie.field_id]);
     }

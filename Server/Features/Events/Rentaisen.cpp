@@ -39,10 +39,7 @@ constexpr int NORMAL_FIELDS = 4, FIRST_SPECIAL = 5, LAST_SPECIAL = 6;
 constexpr int SPECIAL_HOST = 1; // the field on whose thumbnail special ones open
 constexpr int BONUS_STAGE = 2;  // the layer
 
-struct Stage {
-    int difficulty, battles;
-};
-constexpr Stage STAGES[] {{3, 3}, {9, 4}, {16, 4}, {24, 5}, {12, 4}, {20, 4}}; // by field
+constexpr int BATTLES[] {3, 4, 4, 5, 4, 4}; // by field
 constexpr int BONUS_STAGE_POINT_RATE = 4;
 
 // Those whose names know the water bring more points, and shellfish at the end.
@@ -123,10 +120,11 @@ OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)
 
 // ---- The way from battle to battle.
 
+// The last one is as strong as the field's stars tell, and those before him are weaker.
 void meetNextEnemy(Player& ioPlayer, const BattleSeries& inSeries, Sortie& ioSortie)
 {
     const bool isLast = inSeries.step >= inSeries.last_step;
-    ioSortie.difficulty = STAGES[size_t(ioSortie.field_id - 1)].difficulty + inSeries.step - 1;
+    ioSortie.difficulty = std::max(DifficultyOf(FieldRow(ioSortie)) - (inSeries.last_step - inSeries.step), 1);
     ioSortie.image_id = isLast ? EVENING_BEACH : DAY_BEACH;
     MeetEnemy(ioPlayer, ioSortie, isLast);
 }
@@ -312,7 +310,7 @@ public:
             series.last_step = 1;
         } else {
             series.has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM;
-            series.last_step = STAGES[size_t(field - 1)].battles;
+            series.last_step = BATTLES[size_t(field - 1)];
         }
         meetNextEnemy(ioPlayer, series, ioSortie);
         outReply.allout =

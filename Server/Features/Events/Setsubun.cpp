@@ -68,7 +68,7 @@ public:
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         BeanThrowing& beans = beansOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, beans.cleared, 6 * ioSortie.field_id);
+        PrepareField(ioPlayer, ioSortie, beans.cleared);
         ioSortie.has_ogres = true;
         ioSortie.image_id = SNOW;
         beans.ogre_beans = beans.boss_beans = 0;

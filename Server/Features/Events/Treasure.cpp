@@ -172,7 +172,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         TreasureHunt& hunt = huntOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, hunt.cleared, difficultyOf(ioSortie.field_id, 0));
+        PrepareField(ioPlayer, ioSortie, hunt.cleared);
         ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
         hunt = {.ends_at = hunt.ends_at,
                 .point = hunt.point,
@@ -202,7 +202,7 @@ public:
         hunt.card_id = isLast ? AMBUSH : hunt.pile.back();
         if (!isLast)
             hunt.pile.pop_back();
-        sortie.difficulty = difficultyOf(sortie.field_id, countDrawn(hunt, hunt.card_id));
+        sortie.difficulty = DifficultyOf(FieldRow(sortie)) + 2 * countDrawn(hunt, hunt.card_id);
         StepForward(ioPlayer, SortieKind::Event, outReply);
 
         auto& gimmick = outReply.gimmick.emplace();
@@ -264,8 +264,6 @@ public:
     }
 
 private:
-    static int difficultyOf(int inFieldId, int inDrawnBefore) { return 7 * inFieldId - 3 + 2 * inDrawnBefore; }
-
     static SallyEventSallyApi::RGimmick::RFirstCard findInstrument(Player& ioPlayer, TreasureHunt& ioHunt)
     {
         std::vector<int> cards;

@@ -60,7 +60,7 @@ public:
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         MoonViewing& moon = moonOfThisRun(ioPlayer);
-        PrepareField(ioPlayer, ioSortie, moon.cleared, 9 * ioSortie.field_id - 3);
+        PrepareField(ioPlayer, ioSortie, moon.cleared);
         ioSortie.image_id = BACKGROUND;
         moon.rabbit_path = runFromStart(ioSortie, ioPlayer.Luck());
         outReply.tsukimi = wayOf(ioSortie, moon);

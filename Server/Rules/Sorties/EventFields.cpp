@@ -25,14 +25,20 @@ void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab)
         ioTab.field.Set(field, {field, field <= inClearedFields, 1});
 }
 
-void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields, int inDifficulty)
+// One star is for the first two swords of a castle.
+int DifficultyOf(const EventFieldMaster& inField)
+{
+    return std::array {1, 5, 12, 19, 26}.at(size_t(inField.Difficulty - 1));
+}
+
+void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields)
 {
     Require(ioSortie.field_id <= inClearedFields + 1, "that field isn't open");
     const EventFieldMaster& field = FieldRow(ioSortie);
     ioSortie.board = Format("event {} {} 1", ioSortie.episode_id, ioSortie.field_id);
-    ioSortie.difficulty = inDifficulty;
+    ioSortie.difficulty = DifficultyOf(field);
     ioSortie.fatigue = field.Fatigue;
-    ioSortie.finds = FindsOf(field.Item, inDifficulty);
+    ioSortie.finds = FindsOf(field.Item, ioSortie.difficulty);
     RequireReady(ioPlayer, ioSortie.party_no);
 }
 
