@@ -48,8 +48,11 @@ TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
     begin("newcomer", R"(set Visits {"is_quiet": false})");
     EXPECT_TRUE(startUp().news.empty());
     EXPECT_FALSE(post<HomeIndexApi>("/home/index").raid->info);
-    begin("newcomer", R"(set Progress {"cleared_maps": [101]})");
-    EXPECT_TRUE(post<HomeIndexApi>("/home/index").raid->info);
+    for (const auto& [level, isCalled] : {std::pair(7, false), std::pair(8, true)}) {
+        begin("newcomer",
+              Format("set Progress {{\"cleared_maps\": [101]}}\nchange 85 level={0}\nchange 1 level={0}", level));
+        EXPECT_EQ(post<HomeIndexApi>("/home/index").raid->info.has_value(), isCalled) << level;
+    }
 }
 
 TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)

@@ -110,6 +110,48 @@ TEST_F(TenTurnsBattles, TheFoxTellsOnceOfEachWayItCanEnd)
     EXPECT_EQ(told, (std::vector<std::string> {"defence_result", "defence_held", "defence_hurt", "defence_lost"}));
 }
 
+TEST_F(TenTurnsBattles, TheFirstDefeatCostsMinutesInTheRepairRoom)
+{
+    begin("newcomer", R"(set RunningEvent {"event_id": 116, "ends_at": 4102444800})");
+    logIn();
+    for (const bool isFirst : {true, false}) {
+        joinRaid();
+        const BattleBattleApi battle = fight(20);
+        ASSERT_EQ(battle.result->rank, Rank::Lose);
+        post("/sally/eventreturn");
+        Player player = copyOfPlayer();
+        const auto isWell = [](const Sword* sword) { return sword->hp * 100 >= StatsOf(*sword).hp * 85; };
+        EXPECT_EQ(std::ranges::all_of(MembersOf(player, 1), isWell), isFirst);
+        EXPECT_EQ(battle.secretary_hp, MembersOf(player, 1)[0]->hp) << "who leads them, and is seen at home";
+    }
+}
+
+// What the front shows in green is easier than what it shows in red, at any hour and on any line.
+TEST_F(TenTurnsBattles, TheMarksOfTheFrontTellHowStrongItsSquadsAre)
+{
+    constexpr int BEGINNERS_SQUAD = 1, SQUADS = 3, HIGHEST_FOR_BEGINNERS = 8;
+    begin("watchman");
+    const auto settings = SettingsOf<EventSettings::SettingsColumnForRaid>(116);
+    for (int change = 0; change < 3; ++change, now += 30 * MINUTE) {
+        logIn();
+        std::map<std::pair<int, DefenseLineStatus>, int> levels; // by squad and mark
+        for (const auto& [lineId, line] : post<SallyRaidApi>("/sally/raid_main").field) {
+            for (const auto& squad : settings.enemy_party_info) {
+                const std::string& level = squad.enemies.Get(int(line.enemy_type)).difficulty;
+                if (squad.field_id == lineId)
+                    levels[{squad.layer_id, line.progress}] = std::stoi(level.substr(level.find(' ')));
+            }
+        }
+        for (int squad = BEGINNERS_SQUAD; squad <= SQUADS; ++squad) {
+            EXPECT_LT(levels.at({squad, DefenseLineStatus::Advantage}),
+                      levels.at({squad, DefenseLineStatus::Balanced}));
+            EXPECT_LT(levels.at({squad, DefenseLineStatus::Balanced}),
+                      levels.at({squad, DefenseLineStatus::Disadvantage}));
+        }
+        EXPECT_LE(levels.at({BEGINNERS_SQUAD, DefenseLineStatus::Disadvantage}), HIGHEST_FOR_BEGINNERS);
+    }
+}
+
 // The levels at the front can be trusted: a rested party usually holds out against a squad of its own, and falls to one
 // that is far above it.
 TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
@@ -117,17 +159,23 @@ TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
     constexpr int TRIES = 50;
     struct Case {
         const char* player;
-        int partyNo; // stands in for the first
-        int partyLevel, squadLevel;
-        int line, squad; // where the squad stands at this hour
+        int partyNo, partyLevel; // stands in for the first
+        DefenseLineStatus mark;
+        int squad, squadLevel; // on the line that has this mark at this hour
         int leastWins, mostWins;
     };
-    for (const Case& one : {Case {"newcomer", 1, 2, 2, 1, 1, 40, TRIES}, Case {"newcomer", 1, 2, 8, 1, 2, 0, 5},
-                            Case {"veteran", 2, 39, 32, 2, 2, 45, TRIES}, Case {"veteran", 2, 39, 42, 2, 3, 25, TRIES},
-                            Case {"veteran", 2, 39, 64, 3, 3, 0, 30}, Case {"veteran", 1, 63, 64, 3, 3, 40, TRIES}}) {
+    using enum DefenseLineStatus;
+    for (const Case& one :
+         {Case {"newcomer", 1, 2, Advantage, 1, 2, 40, TRIES}, Case {"newcomer", 1, 2, Advantage, 2, 10, 0, 5},
+          Case {"veteran", 2, 39, Balanced, 2, 22, 45, TRIES}, Case {"veteran", 2, 39, Balanced, 3, 34, 25, TRIES},
+          Case {"veteran", 2, 39, Disadvantage, 3, 70, 0, 30},
+          Case {"veteran", 1, 63, Disadvantage, 3, 70, 40, TRIES}}) {
         begin(one.player, R"(set RunningEvent {"event_id": 116, "ends_at": 4102444800})");
         logIn();
-        joinRaid("", one.line, one.squad);
+        const auto lines = post<SallyRaidApi>("/sally/raid_main").field;
+        const auto line =
+            std::ranges::find_if(lines, [&](const auto& entry) { return entry.second.progress == one.mark; });
+        joinRaid("", line->first, one.squad);
         edit([&](Player& player) {
             GetParty(player, 1).members = GetParty(player, one.partyNo).members;
             for (Sword* const sword : MembersOf(player, 1)) {
@@ -201,7 +249,7 @@ TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
             for (Sword* const sword : MembersOf(player, 1))
                 sword->hp = StatsOf(*sword).hp;
         });
-        joinRaid("48,49");
+        joinRaid("48,49", 1);
         const BattleBattleApi battle = fight(difficulty);
         expectRoom(battle);
         noteSights(battle, sights);

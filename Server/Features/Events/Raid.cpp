@@ -65,6 +65,19 @@ DefenseLineStatus statusOf(Player& ioPlayer, int inLine)
     return DefenseLineStatus(1 + (stageOf(ioPlayer) + inLine) % LINES);
 }
 
+// The mark promises what stands there: a lost line has the strongest squads, and a won one only what is left of them.
+EnemyType enemyOf(DefenseLineStatus inStatus)
+{
+    switch (inStatus) {
+    case DefenseLineStatus::Disadvantage:
+        return EnemyType::Boss;
+    case DefenseLineStatus::Advantage:
+        return EnemyType::Remnants;
+    default:
+        return EnemyType::Minions;
+    }
+}
+
 // How far the enemy is beaten back there. It grows, within the third that belongs to the line's status.
 int percentOf(Player& ioPlayer, int inLine)
 {
@@ -76,13 +89,12 @@ int percentOf(Player& ioPlayer, int inLine)
 OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
 {
     OrderedMap<int, ControllerRaid::RField> lines;
-    const int stage = stageOf(ioPlayer);
     for (int line = 1; line <= LINES; ++line)
         lines.Set(line,
                   {.field_id = line,
                    .percent = percentOf(ioPlayer, line),
                    .progress = statusOf(ioPlayer, line),
-                   .enemy_type = EnemyType(1 + (stage + 2 * line) % LINES),
+                   .enemy_type = enemyOf(statusOf(ioPlayer, line)),
                    .layer_list = {1, 2, 3}});
     return lines;
 }
@@ -128,7 +140,9 @@ std::vector<RInfoForGuide> guidesOf(Player& ioPlayer, int inEventId)
         return {{.situation = int(Guide::RaidReturnHome), .file_name = {"raid_over"}}};
     const RInfoForGuide guides[] {
         {.situation = int(Guide::RaidShowTips), .file_name = {"raid_1"}, .guide_flg = 1},
-        {.situation = int(Guide::RaidMainScene), .file_name = {"raid_2", "raid_squads", "raid_3"}, .guide_flg = 1},
+        {.situation = int(Guide::RaidMainScene),
+         .file_name = {"raid_2", "raid_squads", "raid_danger", "raid_3"},
+         .guide_flg = 1},
         {.situation = int(Guide::DefensiveBattleSupport), .file_name = {"raid_support"}, .guide_flg = 1},
     };
     std::vector<RInfoForGuide> due;

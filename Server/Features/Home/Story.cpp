@@ -162,11 +162,14 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         ioReply.story.push_back({.story_id = sceneId});
 }
 
-// The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story
-// and wins a field of his own.
+// The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story,
+// wins a field of his own, and has two warriors who are a match for the first squad of each line.
 bool isReadyForRaid(Player& ioPlayer)
 {
-    return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty());
+    constexpr int LEVEL_OF_FIRST_SQUADS = 8;
+    const auto isMatch = [](const Sword* member) { return member->level >= LEVEL_OF_FIRST_SQUADS; };
+    return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty())
+        && std::ranges::count_if(MembersOf(ioPlayer, 1), isMatch) >= 2;
 }
 
 // While the raid lasts, the enemy holds the castle from the first of the story's battles to the last.
@@ -183,7 +186,7 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
                               .select_sword_id =
                                   status == RESCUE ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
     if (isRunning && isReadyForRaid(player) && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
-        ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1"}};
+        ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1", "home_raid_2"}};
 }
 
 // The fox leads the player there once it is open.

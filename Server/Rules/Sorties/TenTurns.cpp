@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
@@ -159,15 +160,23 @@ void explain(Player& ioPlayer, int inEventId, BattleRecord& ioBattle)
     }
 }
 
+enum Remark { MERITS_EXPLAINED, HELD, HURT, LOST };
+RInfoForGuide recordOf(Remark inRemark)
+{
+    return {.situation = int(Fox::DefensiveBattleResult), .guide_flg = inRemark + 1};
+}
+
 // On the merits and on how the battle went, while the merits are seen: the way back is dark.
 void comment(Player& ioPlayer, int inEventId, BattleData::Rank inRank, std::vector<RInfoForSituation>& outInfo)
 {
     constexpr std::array TEXTS {"defence_result", "defence_held", "defence_hurt", "defence_lost"};
-    const int outcome = inRank == BattleData::Rank::Lose ? 3 : IsAnyBadlyHurt(ioPlayer, TenTurns::PARTY) ? 2 : 1;
+    const Remark outcome = inRank == BattleData::Rank::Lose ? LOST
+        : IsAnyBadlyHurt(ioPlayer, TenTurns::PARTY)         ? HURT
+                                                            : HELD;
 
     RInfoForSituation words {.situation = int(Fox::DefensiveBattleResult)};
-    for (const int text : {0, outcome}) {
-        const RInfoForGuide said {.situation = words.situation, .guide_flg = text + 1};
+    for (const Remark text : {MERITS_EXPLAINED, outcome}) {
+        const RInfoForGuide said = recordOf(text);
         if (HasSeenEventInfo(ioPlayer, inEventId, said))
             continue;
         RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
@@ -175,6 +184,18 @@ void comment(Player& ioPlayer, int inEventId, BattleData::Rank inRank, std::vect
     }
     if (!words.file_name.empty())
         outInfo.push_back(std::move(words));
+}
+
+// So that the first defeat costs minutes in the repair room, not the evening. The fox tells of it.
+void dressWounds(Player& ioPlayer, BattleBattleApi& ioBattle)
+{
+    constexpr int HEALTH = 90; // percent
+    for (auto& [order, slot] : ioBattle.result->player->party->slot) {
+        Sword& sword = GetSword(ioPlayer, slot.serial_id);
+        slot.hp = sword.hp = std::max(sword.hp, slot.hp_max * HEALTH / 100);
+        slot.status = InjuryAt(slot.hp, slot.hp_max);
+    }
+    ioBattle.secretary_hp = SecretaryOf(ioPlayer).hp;
 }
 
 std::vector<Defence::Helper> helpersOf(Player& ioPlayer)
@@ -265,8 +286,10 @@ BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, in
     return battle;
 }
 
-void TenTurns::AfterBattle(Player& ioPlayer, const Sortie&, BattleBattleApi& ioReply) const
+void TenTurns::AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const
 {
+    if (!IsWon(ioReply) && !HasSeenEventInfo(ioPlayer, inSortie.episode_id, recordOf(LOST)))
+        dressWounds(ioPlayer, ioReply);
     Defended& defended = ioPlayer.Get<Defended>();
     defended.settle_up->player = ioReply.result->player;
     defended.settle_up->gauge = ioReply.result->player->gauge;
