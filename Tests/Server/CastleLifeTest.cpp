@@ -94,6 +94,28 @@ TEST_F(CastleLife, AShiftEndsWithoutTheSwordsThatBroke)
     EXPECT_EQ(silent.param.Count(), 1u);
 }
 
+// Many share their voice.
+TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
+{
+    constexpr int TOMOSHIBI = 1, SAME_VOICE = 9, OTHER_VOICE = 85;
+    for (const auto& [partner, lines] : {std::pair(SAME_VOICE, 2u), std::pair(OTHER_VOICE, 0u)}) {
+        begin("newcomer", Format("sword {}", SAME_VOICE));
+        Player player = copyOfPlayer();
+        const auto serialOf = [&](int swordId) {
+            const auto& swords = player.Get<Army>().swords;
+            return std::ranges::find(swords, swordId, [](const auto& entry) { return entry.second.sword_id; })->first;
+        };
+        const auto expectAnAnswer = [&](const std::vector<ControllerDutyTalk::RTalk::RSerif>& said) {
+            ASSERT_EQ(said.size(), lines) << "without any, the game plays their usual ones";
+            EXPECT_TRUE(said.empty() || said[0].message != said[1].message);
+        };
+        const auto shift = shiftWithHorses(serialOf(TOMOSHIBI), serialOf(partner));
+        expectAnAnswer(post<DutyStartApi>("/duty/start", shift).talk->serifs);
+        now += 20 * HOUR;
+        expectAnAnswer(post<DutyCompleteApi>("/duty/complete").talk->serifs);
+    }
+}
+
 TEST_F(CastleLife, OnlySwordsAtHomeGoOnDuty)
 {
     begin("veteran");

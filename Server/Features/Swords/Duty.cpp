@@ -5,8 +5,10 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Server/Core/Player.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -77,6 +79,21 @@ constexpr Line LINES[3][4] {
      {"cheer", "見たか。袖には届いたぞ。", "Did you see? I touched your sleeve.", "看到了嗎？碰到你的袖子了。"},
      {"laugh", "ああ。明日が楽しみだ。", "You did. I look forward to tomorrow.", "是啊。真期待明天。"}}};
 
+// ---- What any other pair says: the game plays the usual line of each. Many share theirs, and then the second answers.
+
+constexpr int USUAL_LINES[3][2] {{VoiceCategory::WORK_HORCE_START, VoiceCategory::WORK_HORCE_END},
+                                 {VoiceCategory::WORK_FIELD_START, VoiceCategory::WORK_FIELD_END},
+                                 {VoiceCategory::WORK_BOUT_START, VoiceCategory::WORK_BOUT_END}};
+constexpr int USUAL = 1, ANSWER = 2; // types of VoiceMaster
+
+RTalk::RSerif lineOf(Player& ioPlayer, int inSwordId, int inCategory, int inType)
+{
+    const auto& row = Tables::Get<VoiceMaster>(
+        {{&VoiceMaster::SwordId, inSwordId}, {&VoiceMaster::VoiceCategory, inCategory}, {&VoiceMaster::Type, inType}},
+        ioPlayer.GetLanguage());
+    return {inSwordId, std::string(row.Message), std::string(row.FileName)};
+}
+
 std::pair<int, int> formsOfPair(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty)
 {
     const size_t first = size_t(inDuty - 1) * 2;
@@ -114,8 +131,13 @@ RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, boo
     const auto [left, right] = formsOfPair(ioPlayer, inSwords, inDuty);
     RTalk talk {.swords =
                     RTalk::RSword {RTalk::RSword::RLeftOrRight {left, 1}, RTalk::RSword::RLeftOrRight {right, 2}}};
-    if (!haveSpecialTalk(inDuty, {left, right}))
+    if (!haveSpecialTalk(inDuty, {left, right})) {
+        const int category = USUAL_LINES[inDuty - 1][inIsReport];
+        const RTalk::RSerif first = lineOf(ioPlayer, left, category, USUAL);
+        if (first.message == lineOf(ioPlayer, right, category, USUAL).message)
+            talk.serifs = {first, lineOf(ioPlayer, right, category, ANSWER)};
         return talk;
+    }
     const Line* line = &LINES[inDuty - 1][inIsReport ? 2 : 0];
     for (const int speaker : {left, right}) {
         talk.serifs.push_back(
