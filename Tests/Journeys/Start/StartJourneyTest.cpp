@@ -62,7 +62,6 @@ protected:
         stage.Tap("ClickButton");
         see("Gauge");
         waitFor("WorldPanel");
-        stage.Tap("SelectButton");
         see("Province");
         stage.Tap("DecisionButton");
     }
