@@ -30,6 +30,7 @@ VIEW(CollectionScene, m_header, m_collectionTab, m_costumeContent, m_secretaryBg
 namespace {
 
 namespace Words = LocalizationKeys::SCENE::COLLECTION;
+constexpr TermKey MUSIC_PLAYS_AT_HOME {"SCENE-COLLECTION-MUSIC_PLAYS_AT_HOME"};
 
 const std::string& titleOf(CollectionTabType inTab)
 {
@@ -161,8 +162,10 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
 
 void CollectionScene::openCollectionGetPopup(TabType inTab) const
 {
-    const std::string& message = inTab == TabType::Costume ? LocalizationKeys::COMMON::TEXT::OBTAIN_RESULT.Text()
-                                                           : LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT.Text();
+    namespace Results = LocalizationKeys::COMMON::TEXT;
+    const std::string message = inTab == TabType::Costume
+        ? Results::OBTAIN_RESULT.Text()
+        : Format("{}\n{}", Results::EXCHANGE_RESULT.Text(), MUSIC_PLAYS_AT_HOME.Text());
     CommonPopupManager::Instance()->Create(titleOf(inTab), message, CommonPopupType::Single, DestroyToken()).Forget();
 }
 
