@@ -30,10 +30,8 @@ std::string ForgeData::HelpItemName()
 int ForgeData::RequestBillNum() { return PlayerData::Current().bill; }
 int ForgeData::HelpNum() { return UserItemDataManager::GetItemNum(ItemData::ID_HELP_BILL); }
 
-bool ForgeData::HasRequestBill(bool inIsMultiple)
-{
-    return RequestBillNum() >= (inIsMultiple ? MULTIPLE_FORGE_REQUEST_BILL_USE_COUNT : 1);
-}
+int ForgeData::RequestBillsFor(bool inIsMultiple) { return inIsMultiple ? MULTIPLE_FORGE_REQUEST_BILL_USE_COUNT : 1; }
+bool ForgeData::HasRequestBill(bool inIsMultiple) { return RequestBillNum() >= RequestBillsFor(inIsMultiple); }
 
 void ForgeData::SetHelpNum(int inItemId, int inNum)
 {

@@ -34,6 +34,7 @@ public:
     static std::string HelpItemName();
     static int RequestBillNum();
     static int HelpNum();
+    static int RequestBillsFor(bool inIsMultiple);
     static bool HasRequestBill(bool inIsMultiple);
     void SetHelpNum(int inItemId, int inNum);
     const Observable<Unit>& HelpNumObservable() const { return m_helpNumSubject; }

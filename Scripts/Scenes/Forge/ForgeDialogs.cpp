@@ -38,10 +38,10 @@ Task<bool> ask(const CommonPopupData& inData, CancellationToken inToken)
 
 }
 
-Task<> ForgeDialogs::TellOfShortage(std::string inItemName, CancellationToken inToken)
+Task<> ForgeDialogs::TellOfShortage(std::string inItemName, int inNeeded, CancellationToken inToken)
 {
     const InputLock lock;
-    const std::string text = StringExtensions::ToFormat(FORGE_HELP_BILL_SHOP_POPUP, inItemName);
+    const std::string text = StringExtensions::ToFormat(FORGE_HELP_BILL_SHOP_POPUP, inItemName, inNeeded);
     co_await GoToShopPopup::Open(Make<GoToShopPopupArguments>(Texts::USEFUL_TOOL_NOT_ENOUGH, text,
                                                               ShopCategoryType::Special, NormalShopCategoryType::All),
                                  inToken);

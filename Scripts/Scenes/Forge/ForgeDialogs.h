@@ -11,7 +11,8 @@ class ForgeData;
 // closed.
 class ForgeDialogs {
 public:
-    static Task<> TellOfShortage(std::string inItemName, CancellationToken inToken); // and offers the shop
+    // And offers the shop.
+    static Task<> TellOfShortage(std::string inItemName, int inNeeded, CancellationToken inToken);
     static Task<> TellNoRoomToComplete(CancellationToken inToken);
     static Task<> TellNoRoomForHelp(CancellationToken inToken);
 

@@ -92,8 +92,7 @@ void ConsumeResourcesTabView::showItemAmounts() const
 {
     m_useHelpItemInfo->SetAmount(ForgeData::HelpNum(),
                                  m_isMultiple ? ForgeData::MULTIPLE_FORGE_HELP_BILL_USE_COUNT : 1);
-    m_useBillItemInfo->SetAmount(ForgeData::RequestBillNum(),
-                                 m_isMultiple ? ForgeData::MULTIPLE_FORGE_REQUEST_BILL_USE_COUNT : 1);
+    m_useBillItemInfo->SetAmount(ForgeData::RequestBillNum(), ForgeData::RequestBillsFor(m_isMultiple));
     m_forgeBillUse->ResetAmount(m_isMultiple ? ForgeData::MULTIPLE_FORGE_BILL_USE_COUNT : 1);
 }
 

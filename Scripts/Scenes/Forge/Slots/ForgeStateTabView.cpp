@@ -44,7 +44,8 @@ void ForgeStateTabView::UpdateSlots() const
 Task<> ForgeStateTabView::onPressForge(int inSlotIndex, bool inIsMultiple, CancellationToken inToken)
 {
     if (!ForgeData::HasRequestBill(inIsMultiple))
-        return ForgeDialogs::TellOfShortage(ForgeData::RequestBillName(), std::move(inToken));
+        return ForgeDialogs::TellOfShortage(ForgeData::RequestBillName(), ForgeData::RequestBillsFor(inIsMultiple),
+                                            std::move(inToken));
     SelectSlot(inSlotIndex, inIsMultiple);
     return {};
 }
