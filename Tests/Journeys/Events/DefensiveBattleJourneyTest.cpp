@@ -74,7 +74,7 @@ TEST_F(DefensiveBattleJourney, TheRaidIsHeldWithHelpAndLeadsBackToTheFront)
     expectSameAsServer();
 }
 
-TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidTooAndToldWhereToHeal)
+TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo_AndItsFirstWoundsAreSeenTo)
 {
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .language = "en"});
     tapUntilSeen("CloseButton");

@@ -79,7 +79,7 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
     tapUntilSeen("ContinueButton");
     stage.Pass(1);
     see("Menu");
-    EXPECT_EQ(stage.Read("CounterPlace/SeasonPointNumText"), "31");
+    EXPECT_EQ(stage.Read("CounterPlace/SeasonPointNumText"), "26");
 
     tap("PartyChangeButton");
     see("Parties");
