@@ -21,7 +21,6 @@ namespace LocalServer {
 namespace {
 
 constexpr int OPENING_SCENE_ID = 10501;
-constexpr int BACKGROUND = 20;
 constexpr int KEY = 31, PLUM = 39;
 constexpr int POINTS = 8, PLUMS_A_SORTIE = 3;
 constexpr int KEY_PERCENT = 35, ENEMY_PERCENT = 40;
@@ -97,7 +96,7 @@ public:
     {
         KeyHunt& hunt = huntOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, hunt.cleared);
-        ioSortie.image_id = BACKGROUND;
+        ioSortie.image_id = BackgroundOf(GetBoard(ioSortie.board));
         hunt = {.ends_at = hunt.ends_at,
                 .cleared = hunt.cleared,
                 .movement = POINTS,

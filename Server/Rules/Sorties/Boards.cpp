@@ -6,6 +6,25 @@
 
 namespace LocalServer {
 
+namespace {
+
+// As boards number them.
+enum BoardPlace { Field = 1, City, Castle = 4, Beach, Cave = 7, Hall = 10 };
+enum BoardTime { Morning = 1, Day, Evening, Night };
+
+struct Background {
+    BoardPlace place;
+    BoardTime time;
+    int image_id;
+};
+constexpr Background BACKGROUNDS[] {
+    {Field, Day, 3},      {City, Morning, 32},   {City, Day, 32},     {City, Evening, 20}, {City, Night, 6},
+    {Castle, Day, 31},    {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, 34},   {Beach, Day, 21},
+    {Beach, Evening, 22}, {Beach, Night, 22},    {Cave, Night, 8},
+};
+
+}
+
 const BoardPlan& GetBoard(std::string_view inName)
 {
     static const auto s_boards =
@@ -27,6 +46,15 @@ SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId
 {
     const BoardPlan& board = BoardOfMap(inIsParallelPast, inEpisodeId, inFieldId);
     return {inEpisodeId, inFieldId, {board.time}, board.location, {board.weather}, {board.horse}};
+}
+
+int BackgroundOf(const BoardPlan& inBoard)
+{
+    const auto found = std::ranges::find_if(BACKGROUNDS, [&](const Background& background) {
+        return background.time == inBoard.time && Contains(inBoard.location, int(background.place));
+    });
+    Require(found != std::end(BACKGROUNDS), "no battle can be shown there");
+    return found->image_id;
 }
 
 }

@@ -4,7 +4,7 @@
 #include "Server/Core/Common.h"
 #include "Server/Rules/Sorties/BoardPlan.h"
 
-// The boards of Content/Boards/. Both refuse when there is none.
+// The boards of Content/Boards/. The first two refuse when there is none.
 namespace LocalServer {
 
 const BoardPlan& GetBoard(std::string_view inName); // without a name one square, from which no road leads
@@ -12,5 +12,8 @@ const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldI
 
 // Of its first board, for the list of maps.
 SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId);
+
+// The picture behind the battles of an event's board: they are fought in the light that is told before them.
+int BackgroundOf(const BoardPlan& inBoard);
 
 }

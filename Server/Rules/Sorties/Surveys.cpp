@@ -16,34 +16,9 @@ namespace {
 constexpr int DIE_FACES = 6;
 constexpr int REST_PERCENT = 30; // of their full health
 
-// As boards number them.
-enum BoardPlace { Field = 1, City, Castle = 4, Beach, Cave = 7, Hall = 10 };
-enum BoardTime { Morning = 1, Day, Evening, Night };
-
-struct Background {
-    BoardPlace place;
-    BoardTime time;
-    int image_id;
-};
-constexpr Background BACKGROUNDS[] {
-    {Field, Day, 3},   {City, Morning, 32},   {City, Evening, 20}, {City, Night, 6},
-    {Castle, Day, 31}, {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, 34},
-    {Beach, Day, 21},  {Beach, Evening, 22},  {Beach, Night, 22},  {Cave, Night, 8},
-};
-
 ControllerResearch::RItem itemRecord(Player& ioPlayer, int inItemId)
 {
     return {ItemRow(inItemId).Type, inItemId, CountItem(ioPlayer, inItemId)};
-}
-
-// Battles are fought in the light that is told before them.
-int backgroundOf(const BoardPlan& inBoard)
-{
-    const auto found = std::ranges::find_if(BACKGROUNDS, [&](const Background& background) {
-        return background.time == inBoard.time && Contains(inBoard.location, int(background.place));
-    });
-    Require(found != std::end(BACKGROUNDS), "no battle can be shown there");
-    return found->image_id;
 }
 
 }
@@ -107,7 +82,7 @@ void EnterBoard(Sortie& ioSortie, int inLayerId, int inSquareId)
     ioSortie.layer_id = inLayerId;
     ioSortie.board = Format("event {} {} {}", ioSortie.episode_id, ioSortie.field_id, inLayerId);
     ioSortie.square_id = inSquareId;
-    ioSortie.image_id = backgroundOf(GetBoard(ioSortie.board));
+    ioSortie.image_id = BackgroundOf(GetBoard(ioSortie.board));
     ioSortie.history.clear();
 }
 
