@@ -157,6 +157,7 @@ void WebView::Load(std::string inAddress)
     m_wantedAddress = inAddress;
     m_isFailureLoading = false;
     m_isLoading = true;
+    forgetPicture();
     place();
     page().Load(std::move(inAddress));
 }
@@ -165,8 +166,17 @@ void WebView::LoadText(std::string inHtml, std::string inBaseAddress)
 {
     m_isFailureLoading = false;
     m_isLoading = true;
+    forgetPicture();
     place();
     page().LoadText(std::move(inHtml), std::move(inBaseAddress));
+}
+
+// The page before is gone at once, however long the next one takes.
+void WebView::forgetPicture()
+{
+    if (m_page)
+        m_page->TakePicture();
+    Destroy(std::exchange(m_texture, nullptr));
 }
 
 void WebView::Reload()

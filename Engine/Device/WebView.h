@@ -95,6 +95,7 @@ private:
     WebPage& page();
     void hear(const WebEvent& inEvent);
     void endLoad(const WebEvent& inEvent);
+    void forgetPicture();
     void sendSchemes();
     void sendSize();
     void place();
