@@ -187,9 +187,10 @@ void ChangeEquipmentContent::redraw()
     m_removeButton->SetInteractable(!sword->CheckEquipAllEmpty());
     m_autoEquipButton->SetInteractable(canChange && hasFreeCandidate(*sword));
 
-    if (m_scrollViewChangeEquipment->IsActive())
+    const bool isOpen = isListOpen(); // one that slides out keeps its rows
+    if (isOpen && m_scrollViewChangeEquipment->IsActive())
         m_scrollViewChangeEquipment->UpdateScrollView();
-    if (m_scrollViewChangeArtifact->IsActive()) {
+    if (isOpen && m_scrollViewChangeArtifact->IsActive()) {
         m_scrollViewChangeArtifact->UpdateScrollView(
             ChangeEquipmentContentModel::GetUnequippedToggle(EquipType::Artifact), m_swordPartyData->ArtifactList());
     }
