@@ -109,8 +109,9 @@ void RepairSlotManager::updateTime()
     using namespace std::chrono;
     m_nextTick = Time::Now() + TICK_SECONDS;
     const duration<double> remaining = m_repairSlotData->RemainingTime();
-    showTime(remaining >= 0s);
-    if (remaining >= 0s) {
+    const bool isRunning = remaining >= 0s && !m_repairSlotData->IsStartedWithHelpCard;
+    showTime(isRunning);
+    if (isRunning) {
         const TimeSpanExtensions::HourClock clock = TimeSpanExtensions::ToHourClock(floor<seconds>(remaining));
         m_hourText->SetText(Format("{:02}", clock.hours));
         m_miniteText->SetText(Format("{:02}", clock.minutes));
