@@ -39,7 +39,7 @@ bool isGoodLesson(const BattleRecord& inBattle)
         return entry.second.status == BattleData::MINOR_INJURY || entry.second.status == BattleData::MEDIUM_INJURY;
     };
     return inBattle.result->rank == BattleData::Rank::A && std::ranges::all_of(slots, isWounded)
-        && std::ranges::any_of(slots, [](const auto& entry) { return entry.second.is_serious; });
+        && std::ranges::count_if(slots, [](const auto& entry) { return entry.second.is_serious; }) == 1;
 }
 
 // Quick and fierce enemies who fall at a touch; it is fought again until it goes as a lesson should.
