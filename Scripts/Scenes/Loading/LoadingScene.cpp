@@ -58,11 +58,12 @@ Task<> LoadingScene::runStart(CancellationToken inToken)
     initialize();
     co_await m_model->LoadAssetsBeforeLoadingScreen(inToken);
     setSpecialEffectBackground();
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 
     const bool isOpeningDue = m_model->GetCanPlayPrologue();
-    if (isOpeningDue)
-        co_await m_model->PlayPrologue(inToken);
+    // Its text covers the castle from the first moment.
+    const Task<> prologue = isOpeningDue ? m_model->PlayPrologue(inToken) : Task<>();
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    co_await prologue;
     m_isBackgroundPlay = m_model->IsPlayBackgroundMovie();
     m_model->PlayBackgroundMovie(isOpeningDue || m_isBackgroundPlay, inToken);
     m_view->SetDecorationsActive(bool(m_model->NewYearAnniversarySprite));
