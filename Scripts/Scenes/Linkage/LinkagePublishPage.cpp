@@ -16,7 +16,7 @@ namespace Morvek {
 VIEW(LinkagePublishPageView, m_idText, m_passwordText, m_timeLimitText, m_copyButton)
 VIEW(LinkagePublishPage, m_view)
 
-void LinkagePublishPageView::awake()
+void LinkagePublishPageView::HideCode()
 {
     for (const Ref<MorvekText>& text : {m_idText, m_passwordText, m_timeLimitText})
         text->SetText("");
@@ -42,6 +42,7 @@ void LinkagePublishPage::onInitialize(const LinkageArguments& inArguments, const
 
 Task<> LinkagePublishPage::onActivate(Shared<ChangePageArgs>, CancellationToken inToken)
 {
+    m_view->HideCode(); // the server forgets it as soon as it makes another
     const PlayerData& player = PlayerData::Current();
     const LinkageTakeOverCodeApi code = co_await LinkageApiRepository::TakeOverCode(
         player.userId, player.passwd, DeviceData::GetCurrentDevice(), inToken);

@@ -10,11 +10,9 @@ class LinkagePublishPageView final : public Component {
     COMPONENT(LinkagePublishPageView, Component)
 public:
     const Observable<Unit>& OnCopyObservable() const;
-    // Until then nothing can be seen or copied.
+    // From then on, nothing can be seen or copied until there is a code.
+    void HideCode();
     void ShowCode(const std::string& inId, const std::string& inPassword, const std::string& inTimeLimit);
-
-protected:
-    void awake() override;
 
 private:
     Ref<MorvekText> m_idText;

@@ -61,10 +61,14 @@ void PreparationScene::setupPublish()
 {
     m_publishButton->GetGameObject().SetActive(true);
     m_publishButton->SetInteractable(!PlayerData::Current().UID.empty());
-    answer(m_publishButton, [] {
-        MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
-                                                       Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
-    });
+    answer(m_publishButton, &PreparationScene::publish);
+}
+
+Task<> PreparationScene::publish(CancellationToken inToken)
+{
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
+    MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
+                                                   Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
 }
 
 void PreparationScene::setupMessage()
