@@ -13,16 +13,6 @@ constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
 constexpr int RESERVE_POSITION = -3; // they come running from behind
 
-// The first of these places that lie side by side, or none.
-std::vector<int> sideBySide(const std::vector<int>& inPlaces, int inCount)
-{
-    for (auto first = inPlaces.begin(); inPlaces.end() - first >= inCount; ++first) {
-        if (first[inCount - 1] - *first == inCount - 1)
-            return {first, first + inCount};
-    }
-    return {};
-}
-
 double spiritOf(int inFatigue)
 {
     if (inFatigue > SwordData::FATIGUE_NORMAL)
@@ -186,18 +176,14 @@ void Field::WritePositions(Attack& outAttack)
 void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
 {
     BattleBattleApi::RBattle::RReplenishments arrivals;
-    std::vector<int> room = freePlaces(false);
     for (; m_nextReserve < m_reserves.size(); ++m_nextReserve) {
         Member& reserve = m_reserves[m_nextReserve].member;
-        std::vector<int> places = sideBySide(room, reserve.size);
-        if (places.empty() && reserve.size > 1)
-            places = sideBySide(freePlaces(true), reserve.size);
+        const std::vector<int> places = placesFor(reserve.size);
         if (places.empty())
             break;
         for (const int place : places) {
-            std::erase(room, place);
             for (Combatant& one : m_enemy)
-                one.isReplaced |= one.StandsOn(place);
+                one.isReplaced |= one.HasPlace(place);
             arrivals.party.Set(place, {}); // cleared, for one who takes more than one
         }
         reserve.party_order = places.front();
@@ -212,15 +198,21 @@ void Field::SendReserves(BattleBattleApi::RBattle& outTurn)
         outTurn.replenishments = std::move(arrivals);
 }
 
-std::vector<int> Field::freePlaces(bool inAlsoNew) const
+std::vector<int> Field::placesFor(int inSize) const
 {
     std::vector<int> places;
-    for (int place = 1; place <= Party::SIZE; ++place) {
-        const auto holder = std::ranges::find_if(m_enemy, [=](const Combatant& one) { return one.StandsOn(place); });
-        if (holder == m_enemy.end() ? inAlsoNew : !holder->IsStanding())
+    for (int place = 1; place <= Party::SIZE && int(places.size()) < inSize; ++place) {
+        bool isNew = true, isTaken = false;
+        for (const Combatant& one : m_enemy) {
+            isNew = isNew && !one.HasPlace(place);
+            isTaken = isTaken || (one.HasPlace(place) && one.IsStanding());
+        }
+        if (isTaken || (isNew && inSize == 1))
+            places.clear();
+        else
             places.push_back(place);
     }
-    return places;
+    return int(places.size()) == inSize ? places : std::vector<int>();
 }
 
 }

@@ -24,9 +24,9 @@ public:
     int Injury() const { return InjuryAt(hp, member->hp_max); }
     int Status() const; // the same, but defeated or broken when it is down
     int CountSoldiers() const { return soldiers[0] + soldiers[1] + soldiers[2]; }
-    bool StandsOn(int inPlace) const // of the line, from 1; a large one takes several
+    bool HasPlace(int inPlace) const // of the line, from 1, also when it has fallen there; a large one has several
     {
-        return !isReplaced && member->party_order <= inPlace && inPlace < member->party_order + member->size;
+        return member->party_order <= inPlace && inPlace < member->party_order + member->size;
     }
 
     double AttackPower() const;
@@ -100,7 +100,7 @@ public:
     BattleRecord record;
 
 private:
-    std::vector<int> freePlaces(bool inAlsoNew) const; // those of the fallen; new ones: where nobody has stood
+    std::vector<int> placesFor(int inSize) const; // the first that lie side by side, or none
 
     std::vector<Combatant> m_player, m_enemy;
     std::vector<Fighter> m_reserves;
