@@ -23,6 +23,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -129,15 +130,12 @@ Task<> ConquestResultPopup::present(CancellationToken inToken)
 
 void ConquestResultPopup::bookRewards() const
 {
-    PlayerData& player = PlayerData::Current();
-    player.level = m_arguments->Result.level;
-    player.exp = m_arguments->Result.exp;
-    player.money += m_arguments->Result.level_up_money; // no reply on the way home tells the new sum
+    CurrentSortie::BookPlayer(m_arguments->Result);
     for (const auto& [type, id, count] : m_arguments->Reward) {
         if (type == ItemType::CONSUMABLES && Contains(COUNTED_ITEMS, id))
             UserItemDataManager::AddItem(id, count);
         else if (type == ItemType::RESOURCE && id == ItemData::Resources::ID_BILL)
-            player.bill += count;
+            PlayerData::Current().bill += count;
     }
 }
 

@@ -5,7 +5,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 
 namespace Morvek {
 
@@ -13,11 +13,8 @@ namespace {
 
 void updatePlayerData(const Maybe<ControllerWalkPlayer::RPlayer>& inPlayer)
 {
-    if (!inPlayer)
-        return;
-    PlayerData::Current().level = inPlayer->level;
-    PlayerData::Current().exp = inPlayer->exp;
-    PlayerData::Current().money += inPlayer->level_up_money; // no other reply tells of it
+    if (inPlayer)
+        CurrentSortie::BookPlayer(*inPlayer);
 }
 
 void updateItem(const ControllerWalkReward::RReward& inReward)
