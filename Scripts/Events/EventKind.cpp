@@ -24,13 +24,12 @@ auto& kindsByType()
     return s_kinds;
 }
 
+const ComponentType* findBattleDriver() { return EventKind::Of(BattleData::GetEventTypeByEventId()).BattleDriver(); }
+[[maybe_unused]] const bool s_isDriverFound = (BattleHolder::FindEventDriver = findBattleDriver);
+
 }
 
-EventKind::EventKind(int inEventType)
-{
-    kindsByType()[inEventType] = this;
-    BattleHolder::FindEventDriver = [] { return Of(BattleData::GetEventTypeByEventId()).BattleDriver(); };
-}
+EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 
 const EventKind& EventKind::Of(int inEventType)
 {
