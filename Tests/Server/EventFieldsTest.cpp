@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
@@ -75,7 +76,7 @@ TEST_F(BeanThrowing, BringsItsBeansHome_AlsoWhenItIsGivenUpThereOrTheEventHasEnd
         begin("beanthrower", R"(set BeanThrowing {"ogre_beans": 5})");
         if (isLate)
             now += 3 * DAY;
-        logIn();
+        EXPECT_EQ(post<LoginStartApi>("/login/start").item.Contains(LUCKY_BEANS), isLate);
         EXPECT_EQ(post<HomeStartUpApi>("/home/startup").is_resume, !isLate);
         post("/home/discardevent");
         Player player = copyOfPlayer();

@@ -1,5 +1,3 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Treasure/BattleTreasure.h"
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
@@ -30,13 +28,6 @@ public:
                                             ResultHolder& inResultHolder) const override
     {
         return Make<ResultTreasure>(inArguments, inResultHolder);
-    }
-
-    // The reply has no settlement of this event. It only tells what the player has now.
-    Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken) const override
-    {
-        UserItemDataManager::SetItemNums(inReply.item);
-        return {};
     }
 };
 

@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -58,7 +59,8 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
     ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
-    keepSortie(ioCall);
+    if (!keepSortie(ioCall))
+        ioReply.item = ItemRecords(ioCall.player); // with what it has brought home
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)

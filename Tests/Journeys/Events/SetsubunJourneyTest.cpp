@@ -94,7 +94,7 @@ TEST_F(SetsubunJourney, ThePartyGoesHomeWithItsBeans)
 
 TEST_F(SetsubunJourney, ThePartyIsGivenUpAtHomeAndSetsOutAgain)
 {
-    begin("beanthrower");
+    begin("beanthrower", {.changes = R"(set BeanThrowing {"ogre_beans": 5})"});
     tap("NoButton");
     tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
     EXPECT_FALSE(isOut());

@@ -58,7 +58,9 @@ Task<> HomeApiRepository::ReadLetter(int inSerialId, int inLetterId, Cancellatio
 
 Task<HomeDiscardEventApi> HomeApiRepository::DiscardEvent(CancellationToken inToken)
 {
-    return PostLocked<HomeDiscardEventApi>("/home/discardevent", inToken);
+    return PostLocked<HomeDiscardEventApi>("/home/discardevent", inToken, {}, [](const HomeDiscardEventApi& reply) {
+        UserItemDataManager::SetItemNums(reply.item);
+    });
 }
 
 Task<HomeDiscardParallelPastApi> HomeApiRepository::DiscardParallelPast(CancellationToken inToken)
