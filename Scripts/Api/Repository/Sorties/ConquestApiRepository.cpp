@@ -51,6 +51,7 @@ Task<ConquestCompleteApi> ConquestApiRepository::Complete(int inPartyNo, Cancell
     const InputLock lock;
     auto reply = co_await Post<ConquestCompleteApi>("/conquest/complete", inToken, {{"party_no", inPartyNo}});
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
+    UserItemDataManager::SetItemNums(reply.item);
     ConquestSituationManager::Complete(reply.party_no);
     co_return reply;
 }

@@ -7,7 +7,6 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/SlotPolling.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -91,7 +90,6 @@ Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
     const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
     if (reply.party.IsEmpty())
         co_return;
-    UserItemDataManager::SetItemNums(reply.item);
     co_await ScrollEffectAnimation::Play(
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
                                              ScrollEffectConstants::SituationType::Finish, partyNo - 1),
