@@ -123,6 +123,7 @@ OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)
 // The last one is as strong as the field's stars tell, and those before him are weaker.
 void meetNextEnemy(Player& ioPlayer, const BattleSeries& inSeries, Sortie& ioSortie)
 {
+    // Beyond the last step are castles whose series once lost its record when the event ended.
     const bool isLast = inSeries.step >= inSeries.last_step;
     ioSortie.difficulty = std::max(DifficultyOf(FieldRow(ioSortie)) - (inSeries.last_step - inSeries.step), 1);
     ioSortie.image_id = isLast ? EVENING_BEACH : DAY_BEACH;
