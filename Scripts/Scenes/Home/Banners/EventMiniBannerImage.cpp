@@ -6,6 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
 namespace Morvek {
@@ -23,6 +24,12 @@ void EventMiniBannerImage::Set(Ref<Sprite> inSprite, const std::string& inDurati
 void EventMiniBannerImageWithItemCount::Set(Ref<Sprite> inSprite, const std::string& inDuration)
 {
     EventMiniBannerImage::Set(inSprite, inDuration);
+    showCount();
+    answer(MorvekEvents::OnItemReceivedObservable(), &EventMiniBannerImageWithItemCount::showCount);
+}
+
+void EventMiniBannerImageWithItemCount::showCount()
+{
     m_countText->SetText(std::to_string(UserItemDataManager::GetItemNum(m_consumableId)));
 }
 
