@@ -36,6 +36,8 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
     m_view->Tabs().SetTabActive(TAB_NEWS_INDEX, !arguments().IsMaintenance);
     if (!arguments().IsMaintenance) {
         co_await m_newsContent->Initialize(inToken);
+        if (arguments().PageType == WebViewPage::Notice_News) // which wait for no web view, and come with the window
+            m_tabPageArray[TAB_NEWS_INDEX]->ToggleActive(true);
         WebViewPopupTabReadStatus::SetTabAsRead(WebViewPage::Notice_News);
     }
     WebViewPopupTabReadStatus::UpdateNoticeAllRead();
