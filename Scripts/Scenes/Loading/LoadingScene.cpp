@@ -478,6 +478,7 @@ Task<> LoadingScene::playSpecialEffect(CancellationToken inToken)
         co_await m_model->PlayServiceAnniversary(inToken);
     if (m_model->IsKneelEffect()) {
         m_view->SetBacgroundActive(false);
+        m_view->SetDecorationsActive(false);
         co_await m_model->PlayKneelEffect(inToken);
     }
 }
