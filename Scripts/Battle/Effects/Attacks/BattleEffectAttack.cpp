@@ -77,6 +77,7 @@ void BattleEffectAttack::startEffectAttack(SpeedStream inSpeed)
     cutIn.Setup(attacker().IsEnemy, attackEffectCallback(), endCallback(), inSpeed);
     if (m_kind.cutInFlag)
         cutIn.getEffectAnimator().SetBool(m_kind.cutInFlag, true);
+    cutIn.getEffectAnimator().SetBool("CriticalFlag", isCritical() && !attacker().IsEnemy);
     setAttackVoice(*cutIn.NormalVoicePatternA, *cutIn.CriticalVoice);
 }
 
