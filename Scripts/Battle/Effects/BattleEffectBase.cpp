@@ -78,6 +78,8 @@ Task<> BattleEffectBase::waitForPlaying(CancellationToken inToken)
 {
     while (m_isEffectPlaying)
         co_await NextFrame(inToken);
+    for (const std::string& name : m_subtitleNames)
+        MorvekSceneManager::Instance()->DestroyPreFadeContents(name);
 }
 
 void BattleEffectBase::createDefenderEffect()
@@ -150,10 +152,11 @@ void BattleEffectBase::setSubtitleAssetLoad(std::vector<Asset>& ioAssetList)
 }
 
 void BattleEffectBase::playSubtitle(const std::string& inText, float inSeconds, const std::string& inName,
-                                    float inStartDelay) const
+                                    float inStartDelay)
 {
     if (!MorvekSpecifics::IsBattleSubtitleAvailable())
         return;
+    m_subtitleNames.push_back(inName);
     MorvekSceneManager::Instance()
         ->GetPreFadeContents<BattleSubtitle>(*m_subtitleGo, inName)
         .Initialize(inText, inSeconds, inStartDelay,

@@ -62,10 +62,10 @@ protected:
     void setAssetMinorInjuryVoice(std::vector<Asset>& ioAssetList, const SwordStatusList& inMembers);
     void minorInjuryVoice(const SwordStatusData& inMember, BattleSwordHelper& ioView) const;
 
-    // ---- Subtitles; in other languages than English both do nothing. The name is that of the overlay.
+    // ---- Subtitles; in other languages than English both do nothing. The name is that of the overlay. A line that is
+    // still there when the effect has played goes with it.
     void setSubtitleAssetLoad(std::vector<Asset>& ioAssetList);
-    void playSubtitle(const std::string& inText, float inSeconds, const std::string& inName,
-                      float inStartDelay = 0) const;
+    void playSubtitle(const std::string& inText, float inSeconds, const std::string& inName, float inStartDelay = 0);
 
     std::vector<Shared<BattleEffectBase>> m_battleEffectList; // its children
     Shared<BattleTurnData> m_battleTurnData;
@@ -75,6 +75,7 @@ protected:
 
 private:
     Ref<GameObject> m_subtitleGo;
+    std::vector<std::string> m_subtitleNames;
 };
 
 }

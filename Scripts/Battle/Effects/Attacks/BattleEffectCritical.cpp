@@ -54,7 +54,7 @@ void BattleEffectCritical::PlayDamage(BattleSwordHelper& ioView, const SwordStat
         ioView.PlayDamage(inDefender, *m_criticalNumPrefab, inDamageEffectPrefab);
 }
 
-void BattleEffectCritical::showBanner() const
+void BattleEffectCritical::showBanner()
 {
     const GameObject& banner = battle().InstantiatePrefabToCanvas(*m_criticalAttackPrefab);
     banner.GetComponent<CriticalEffectManager>()->Setup(m_criticalSprite, m_isCritical);

@@ -23,7 +23,7 @@ public:
     void PlayDamage(BattleSwordHelper& ioView, const SwordStatusData& inDefender, Ref<GameObject> inDamageEffectPrefab);
 
 private:
-    void showBanner() const;
+    void showBanner();
 
     const bool m_isCritical, m_isSupport;
     bool m_isInstantiate = false;
