@@ -36,9 +36,11 @@ void ScrollingText::Set(const std::string& inMessage)
 {
     m_messageText->SetText(inMessage);
     m_messageText->SetVisibleCharacters(ALL_CHARACTERS);
-    const float height = preferredHeight(*m_messageText) + MorvekSpecifics::TextExtraScrollRoom();
-    RectTransformExtensions::SetHeight(rectOf(*m_messageText), height);
-    setContentHeight(height);
+    const float height = preferredHeight(*m_messageText);
+    // At least as high as the window, so that a view can have a short text in the middle.
+    RectTransformExtensions::SetHeight(rectOf(*m_messageText),
+                                       std::max(height, m_messageScrollRect->Viewport().Size().y));
+    setContentHeight(height + MorvekSpecifics::TextExtraScrollRoom());
     RectTransformExtensions::SetAnchorPosY(m_messageScrollRect->Content(), 0);
 }
 
@@ -61,7 +63,7 @@ Task<> ScrollingText::Type(std::string inMessage, float inSecondsPerCharacter, C
 void ScrollingText::ShowRest()
 {
     m_messageText->SetVisibleCharacters(ALL_CHARACTERS);
-    const float height = rectOf(*m_messageText).Size().y;
+    const float height = preferredHeight(*m_messageText) + MorvekSpecifics::TextExtraScrollRoom();
     setContentHeight(height);
     const float hidden = std::max(height - m_messageScrollRect->Viewport().Size().y, 0.f);
     RectTransformExtensions::SetAnchorPosY(m_messageScrollRect->Content(), hidden);
