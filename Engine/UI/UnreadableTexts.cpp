@@ -1,5 +1,6 @@
 #include "Engine/UI/UnreadableTexts.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
@@ -53,14 +54,22 @@ bool isTouchable(const GameObject& inObject, Vec2 inPixel)
                                [&](const GameObject* met) { return met->IsWithin(inObject); });
 }
 
+bool isOnItsWay(const Text& inText)
+{
+    return std::ranges::any_of(Tweens::All(), [place = Ref<Object>(&inText.GetTransform())](const auto& tween) {
+        return tween->IsPlaying() && tween->Target() == place;
+    });
+}
+
 // The window that hides some of its letters and shows others, where no finger can bring the rest into view. Empty when
 // there is none.
 std::string whatCuts(Text& inText)
 {
     const std::vector<Vec2> letters = lettersOf(inText);
     const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
-    if (letters.empty() || !canvas || inText.VisibleCharacters() < inText.GetLayout().CharacterCount())
-        return {}; // what is being typed moves up by itself
+    const bool isBeingTyped = inText.VisibleCharacters() < inText.GetLayout().CharacterCount();
+    if (letters.empty() || !canvas || isBeingTyped || isOnItsWay(inText))
+        return {}; // it moves up by itself
     const auto toScreen = [&](Vec2 letter) { return canvas->ToScreen(inText.GetTransform().PointToWorld(letter)); };
     const auto cuts = [&](const auto& isOpen) {
         const auto shown = std::ranges::count_if(letters, isOpen);
