@@ -29,11 +29,13 @@ void EnemyEncountController::Initialize(GameObject& inCharacterPrefab, Ref<Sprit
 
 Task<> EnemyEncountController::StartEffect(bool inIsPowerful, CancellationToken inToken)
 {
-    co_await slideIn(inToken);
+    const CancellationSource linked {inToken, DestroyToken()}; // it goes before its scene does
+    const CancellationToken token = linked.Token();
+    co_await slideIn(token);
     IQuestMap::Instance()->BattleStartEffectFlow();
     while (MorvekSoundManager::IsPlayingVoice())
-        co_await NextFrame(inToken);
-    co_await fadeOut(inToken);
+        co_await NextFrame(token);
+    co_await fadeOut(token);
     if (!inIsPowerful)
         co_return;
     const PlayerData& player = PlayerData::Current();
