@@ -154,8 +154,15 @@ void Stage::Frame(int inCount)
     for (int i = 0; i < inCount; ++i) {
         if (!m_isOutrunningWorkers && !FrameLoop::WaitForWorkers(PATIENCE_WITH_WORKERS))
             throw std::runtime_error("A worker or a transfer does not come back");
-        FrameLoop::TurnByHand(nextFrameSeconds());
+        turn(nextFrameSeconds());
     }
+}
+
+void Stage::turn(double inSeconds)
+{
+    FrameLoop::TurnByHand(inSeconds);
+    if (const std::function<void()> look = m_onTurn)
+        look(); // it may ask for another, or for none
 }
 
 void Stage::Pass(double inSeconds)
@@ -176,7 +183,7 @@ bool Stage::Until(const std::function<bool()>& inCondition, double inSeconds)
             if (std::chrono::steady_clock::now() >= patience)
                 return false;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
-            FrameLoop::TurnByHand(0);
+            turn(0);
         } else {
             Frame();
         }

@@ -37,6 +37,9 @@ public:
     void SetFrameSeconds(double inSeconds) { m_frameSeconds = inSeconds; }
     void SetUnevenFrames(unsigned inSeed) { m_unevenness.emplace(inSeed); }
 
+    // Called after each frame. What it throws ends whatever the test is doing.
+    void SetOnTurn(std::function<void()> inLook) { m_onTurn = std::move(inLook); }
+
     // For a test that looks at a transfer on its way, or holds one up: from now on frames don't wait for workers.
     // Only in Until and Await time still stands while they are busy.
     void OutrunWorkers() { m_isOutrunningWorkers = true; }
@@ -66,6 +69,7 @@ public:
 
 private:
     void begin();
+    void turn(double inSeconds);
     double nextFrameSeconds();
     int framesIn(double inSeconds) const; // at least one
 
@@ -73,6 +77,7 @@ private:
     Vec2 m_finger;
     double m_frameSeconds = 1.0 / 60;
     std::optional<std::mt19937> m_unevenness;
+    std::function<void()> m_onTurn;
     bool m_isOutrunningWorkers = false;
 };
 

@@ -2,6 +2,8 @@
 
 #include "Engine/Assets/Media.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Device/WebView.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
@@ -13,6 +15,8 @@
 #include "Tests/Support/FaultsOnScreen.h"
 #include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
+
+#include <random>
 
 namespace Morvek {
 
@@ -44,9 +48,43 @@ Journey::Journey(Start inStart)
         Preferences::SetString("UserLanguage", LanguageDefinitions::CodeToName(language));
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
+    if (const char* const seed = std::getenv("LEAVE"))
+        leaveByChance(unsigned(Strings::ToInteger(seed).value()));
 }
 
 Journey::~Journey() { Media::LeaveOut({}); }
+
+void Journey::leave()
+{
+    const std::string scene = Scenes::CurrentName();
+    MorvekSceneManager::Instance()->Reboot();
+    stage.Pass(1);
+    stage.Until([] { return BusyWorkers() == 0; }); // a load may come back late
+    stage.Frame();
+    Log::DeliverLines();
+    for (const std::string& report : stage.TakeReports())
+        ADD_FAILURE() << "Somebody left " << scene << ": " << report;
+}
+
+// Frames are counted from the first screen after the login.
+void Journey::leaveByChance(unsigned inSeed)
+{
+    constexpr double USUAL_FRAMES = 700;
+    const testing::TestInfo& journey = *testing::UnitTest::GetInstance()->current_test_info();
+    std::mt19937 chance(inSeed ^ unsigned(std::hash<std::string_view>()(journey.name())));
+    m_framesToStay = int(std::exponential_distribution(1 / USUAL_FRAMES)(chance));
+    stage.SetOnTurn([this] {
+        const std::string& scene = Scenes::CurrentName();
+        const bool isInGame = MorvekSceneManager::Instance() && scene != SceneData::SCENE_SPLASH
+            && scene != SceneData::SCENE_BOOT && scene != SceneData::SCENE_PREPARATION;
+        if (!isInGame || m_framesToStay-- > 0)
+            return;
+        stage.SetOnTurn({});
+        leave();
+        // The framework takes this for a failure that it knows already, and ends the journey without a word.
+        throw testing::AssertionException({testing::TestPartResult::kSkip, "", 0, ""});
+    });
+}
 
 void Journey::waitFor(std::string_view inName, double inSeconds)
 {

@@ -5,8 +5,9 @@
 
 namespace Morvek {
 
-// The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. The
-// server is a member of each kind of journey, so that it starts after the stage.
+// The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. $LEAVE is
+// a seed: each journey is then left at a moment that it chooses, and ends there. The server is a member of each kind of
+// journey, so that it starts after the stage.
 class Journey : public testing::Test {
 protected:
     enum class Start { FromSplash, ByItself };
@@ -25,6 +26,9 @@ protected:
     // Waits for the fox and taps through his pages until his window has gone.
     void readFox();
     void pressHole(); // of a tutorial's mask, once it is there
+    // Amid whatever goes on the game starts over, as after a refused request or a login elsewhere. What still touches
+    // its old screen fails the journey.
+    void leave();
     // Keeps a picture. A text that is cut off or too small to read fails the journey, and so does a term without one.
     void see(std::string_view inName);
     // Lets the time of so many pictures pass. With $PICTURES they are kept, on one sheet.
@@ -33,7 +37,10 @@ protected:
     Stage stage;
 
 private:
+    void leaveByChance(unsigned inSeed);
+
     int m_pictures = 0;
+    int m_framesToStay = 0; // before it is left
 };
 
 }

@@ -174,7 +174,10 @@ Task<> KumamotoBoard::ChangeLight(CancellationToken inToken)
 {
     if (!m_darkRoadPathAutoLine || m_shownLanternStatus == m_data.LanternStatus)
         co_return;
-    const Finally free([] { MorvekSceneManager::Instance()->SetWallMaskActive(false); });
+    const Finally free([scenes = MorvekSceneManager::Instance()] {
+        if (scenes)
+            scenes->SetWallMaskActive(false);
+    });
     co_await m_darkRoadPathAutoLine->ChangeLanternArea(m_data.GetLanternArea(), inToken);
     m_shownLanternStatus = m_data.LanternStatus;
 }

@@ -53,6 +53,18 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     EXPECT_GT(stage.Find("BlinkText").GetTransform().Position().x, 0) << "it hides a square in its own corner";
 }
 
+TEST_F(KofuJourney, ASurveyMayBeLeftWhileTheDieRolls)
+{
+    openTab("surveyor");
+    setOut();
+    tapUntilSeen("OrientationPopup/CloseButton");
+    tap("OrientationPopup/CloseButton");
+    tapUntilSeen("MultipleItemUsePopup");
+    tap("Item53/UseButton");
+    stage.Pass(1);
+    leave();
+}
+
 TEST_F(KofuJourney, TheEarlierTopLeadsToTheFortToo)
 {
     begin("surveyor", {.at = MorvekScene::EventTop, .language = "en"});
