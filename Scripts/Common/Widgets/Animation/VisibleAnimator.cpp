@@ -34,7 +34,12 @@ Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
     animator().Update(0);
     animator().SetInteger(PARAM_STATE_HASH, int(inAnimation));
     animator().Update(0); // it has begun: the wait would take the state before it for this one's end
-    co_await AnimatorExtension::WaitForStateEnd(&animator(), linked.Token());
+    // What is put away meanwhile moves no further, and whoever waits for it may have locked the screen.
+    const bool wasSeen = IsActiveAndEnabled();
+    const auto isPutAway = [&] { return wasSeen && !IsActiveAndEnabled(); };
+    co_await WaitUntil([&] { return !IsPlayng() || isPutAway(); }, linked.Token());
+    if (isPutAway())
+        Skip();
 }
 
 Task<> VisibleAnimator::HideWithSkip(CancellationToken inToken)

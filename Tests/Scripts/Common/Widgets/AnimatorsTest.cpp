@@ -107,6 +107,18 @@ TEST(VisibleAnimator, WaitsForAnObjectThatWasNeverActive)
     EXPECT_NEAR(f.X(), 100, 0.1);
 }
 
+TEST(VisibleAnimator, KeepsNobodyWaitingForAnObjectThatIsPutAway)
+{
+    Fixture f(SHOW_HIDE);
+    const Task<> show = f.object.AddComponent<VisibleAnimator>().Show({});
+    f.stage.Pass(0.2);
+    f.object.SetActive(false);
+    f.stage.Await(show);
+    f.object.SetActive(true);
+    f.stage.Frame();
+    EXPECT_NEAR(f.X(), 100, 0.1) << "it comes back as it was to become";
+}
+
 TEST(VisibleAnimator, BeginsHiddenWithoutHidingFirst)
 {
     Fixture f(R"(
