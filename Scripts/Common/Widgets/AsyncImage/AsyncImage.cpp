@@ -19,7 +19,7 @@ void AsyncImage::Set(Shared<Handler> inHandler, WaitDisplayType inWaitType)
 
 Task<> AsyncImage::showLater(Shared<Handler> inHandler, WaitDisplayType inWaitType, CancellationToken inToken)
 {
-    co_await NextFrame(inToken);
+    // At once: a row that is used again has its new name already.
     resetView();
     if (inWaitType == WaitDisplayType::Hide)
         m_view->SetActiveImage(false);

@@ -93,6 +93,8 @@ TEST_F(ColorManagerTest, GreysAnImageUntilThePictureLastAskedForComes)
     EXPECT_EQ(image.GetSprite(), arrow);
     EXPECT_EQ(image.GetColor(), colors.GetOtherColor(MorvekColorOtherEnum::AsyncImageWhite));
     EXPECT_FALSE(stage.CanSee("FailureGO"));
+    picture.Set(Make<LatePicture>(), AsyncImage::WaitDisplayType::Gray);
+    EXPECT_EQ(image.GetSprite(), origin) << "the cell's new name has the old picture";
     picture.Set(Ref<Sprite>());
     EXPECT_TRUE(stage.CanSee("FailureGO"));
 }
