@@ -3,6 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
@@ -10,7 +11,7 @@
 
 namespace Morvek {
 
-VIEW(LevelGauge, m_levelText, m_meter, m_levelUpAnimator, m_gaugeDurationArray)
+VIEW(LevelGauge, m_levelText, m_meter, m_nextLevelText, m_levelUpAnimator, m_gaugeDurationArray)
 
 namespace {
 
@@ -25,7 +26,14 @@ float partOfLevel(const LevelGauge::Growth& inGrowth, int inLevel, int inExp)
 
 }
 
-void LevelGauge::Show(int inLevel, bool inIsRaised, float inFill)
+void LevelGauge::Show(int inLevel, bool inIsRaised, float inFill, std::string inNextLevel)
+{
+    showLevel(inLevel, inIsRaised, inFill);
+    m_nextLevelText->SetText(std::move(inNextLevel));
+    m_nextLevelText->SetEnabled(true);
+}
+
+void LevelGauge::showLevel(int inLevel, bool inIsRaised, float inFill)
 {
     m_levelText->SetText(std::to_string(inLevel));
     m_levelText->SetTextColorByEnum(inIsRaised ? MorvekColorTextEnum::Positive : MorvekColorTextEnum::AutoBlack);
@@ -34,14 +42,19 @@ void LevelGauge::Show(int inLevel, bool inIsRaised, float inFill)
 
 void LevelGauge::ShowBefore(const Growth& inGrowth)
 {
-    Show(inGrowth.levelBefore, false, partOfLevel(inGrowth, inGrowth.levelBefore, inGrowth.expBefore));
+    showLevel(inGrowth.levelBefore, false, partOfLevel(inGrowth, inGrowth.levelBefore, inGrowth.expBefore));
+    m_nextLevelText->SetEnabled(false);
 }
 
 Task<> LevelGauge::Play(Growth inGrowth, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const bool isLevelUp = inGrowth.levelBefore < inGrowth.levelAfter;
-    const Finally hide([levelUp = m_levelUpAnimator] { CellParts::Show(levelUp, false); });
+    const Finally end([levelUp = m_levelUpAnimator, nextLevel = m_nextLevelText] {
+        CellParts::Show(levelUp, false);
+        if (nextLevel)
+            nextLevel->SetEnabled(true);
+    });
 
     for (int level = inGrowth.levelBefore; level < inGrowth.maxLevel && level <= inGrowth.levelAfter; ++level) {
         const float target = partOfLevel(inGrowth, level, inGrowth.expAfter);

@@ -6,6 +6,7 @@
 
 namespace Engine {
 class Animator;
+class Text;
 }
 
 namespace Morvek {
@@ -13,7 +14,8 @@ namespace Morvek {
 class MorvekMeter;
 class MorvekText;
 
-// A level and the experience within it, which a union raises step by step. View: UI/Enhancement/LevelGauge.
+// A level, the experience within it, and a line about the next level. A union raises it step by step. View:
+// UI/Enhancement/LevelGauge.
 class LevelGauge final : public Component {
     COMPONENT(LevelGauge, Component)
 
@@ -25,16 +27,19 @@ public:
         std::function<int(int)> expOfLevel; // the whole experience at which a level begins
     };
 
-    void Show(int inLevel, bool inIsRaised, float inFill);
+    void Show(int inLevel, bool inIsRaised, float inFill, std::string inNextLevel);
+    // Without the line: it speaks of what is reached only when Play has ended.
     void ShowBefore(const Growth& inGrowth);
     // From ShowBefore on: fills once for each level gained, and stays full at the highest.
     Task<> Play(Growth inGrowth, CancellationToken inToken);
 
 private:
+    void showLevel(int inLevel, bool inIsRaised, float inFill);
     Task<> fillTo(float inTarget, size_t inStep, CancellationToken inToken);
 
     Ref<MorvekText> m_levelText;
     Ref<MorvekMeter> m_meter;
+    Ref<Text> m_nextLevelText;
     Ref<Animator> m_levelUpAnimator;
     std::vector<float> m_gaugeDurationArray; // seconds for a whole gauge, by step; the last holds for all later ones
 };

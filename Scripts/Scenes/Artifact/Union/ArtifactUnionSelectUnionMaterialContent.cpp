@@ -19,8 +19,7 @@
 namespace Morvek {
 
 VIEW(ArtifactUnionSelectUnionMaterialContent, m_scrollView, m_rewardList, m_gauge, m_toggle, m_orderButton,
-     m_executeButton, m_baseImage, m_baseNameText, m_baseScoreText, m_baseScoreSwordText, m_baseCommentText,
-     m_nextLevelText)
+     m_executeButton, m_baseImage, m_baseNameText, m_baseScoreText, m_baseScoreSwordText, m_baseCommentText)
 
 namespace {
 
@@ -105,11 +104,10 @@ void ArtifactUnionSelectUnionMaterialContent::showPreview()
     const auto [next, missing] = ArtifactUnionModel::SearchNextLevel(*m_base, int(m_selectedList.size()));
     m_materialSelectable = missing > 0;
     if (m_materialSelectable) {
-        m_gauge->Show(next - 1, next - 1 > m_base->Level, 0);
-        m_nextLevelText->SetText(Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, next, missing));
+        m_gauge->Show(next - 1, next - 1 > m_base->Level, 0,
+                      Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, next, missing));
     } else {
-        m_gauge->Show(next, true, 1);
-        m_nextLevelText->SetText(Words::UNION_NEXT_LEVEL_MAX);
+        m_gauge->Show(next, true, 1, Words::UNION_NEXT_LEVEL_MAX.Text());
     }
     m_scrollView->UpdateScrollview();
     m_executeButton->SetInteractable(!m_selectedList.empty());

@@ -48,7 +48,7 @@ private:
     Ref<ScrollviewSortAscDesc> m_orderButton;
     Ref<Button> m_executeButton;
     Ref<AsyncImage> m_baseImage;
-    Ref<Text> m_baseNameText, m_baseScoreText, m_baseScoreSwordText, m_baseCommentText, m_nextLevelText;
+    Ref<Text> m_baseNameText, m_baseScoreText, m_baseScoreSwordText, m_baseCommentText;
 
     Shared<ArtifactSceneModel> m_sceneModel;
     Shared<ArtifactData> m_base;

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Enhance/Detail/UnionContent.h"
 
 #include "Engine/Core/Strings.h"
-#include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -15,7 +14,7 @@
 namespace Morvek {
 
 VIEW(UnionSwordScrollView)
-VIEW(UnionContent, m_gauge, m_nextLevelText, m_rewardList)
+VIEW(UnionContent, m_gauge, m_rewardList)
 VIEW(UnionRewardResultPopup)
 
 const char* UnionSwordScrollView::toggleKey() const { return PlayerPrefsKeyData::UNION_IS_UNION_LOCK; }
@@ -51,13 +50,12 @@ void UnionContent::showProjection(const SwordBaseList& inMaterials)
     namespace Words = LocalizationKeys::SCENE::ENHANCE;
     const UnionFalroData falro = UnionModel(*m_selectSwordData).CreateFalroData(int(inMaterials.size()));
     if (falro.IsLevelMax) {
-        m_gauge->Show(falro.CurLevel, falro.IsLevelUp, 1);
-        m_nextLevelText->SetText(Words::UNION_NEXT_LEVEL_MAX.Text());
+        m_gauge->Show(falro.CurLevel, falro.IsLevelUp, 1, Words::UNION_NEXT_LEVEL_MAX.Text());
         return;
     }
-    m_gauge->Show(falro.CurLevel, falro.IsLevelUp, float(falro.CurExp) / float(std::max(falro.NextLeveExp, 1)));
     const std::string nextLevel = Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, falro.CurLevel + 1);
-    m_nextLevelText->SetText(Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, nextLevel, falro.RemainNum));
+    m_gauge->Show(falro.CurLevel, falro.IsLevelUp, float(falro.CurExp) / float(std::max(falro.NextLeveExp, 1)),
+                  Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, nextLevel, falro.RemainNum));
 }
 
 }

@@ -7,7 +7,6 @@
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
 
 namespace Engine {
-class Text;
 }
 
 namespace Morvek {
@@ -44,7 +43,6 @@ private:
     void showProjection(const SwordBaseList& inMaterials) override;
 
     Ref<LevelGauge> m_gauge;
-    Ref<Text> m_nextLevelText;
     Ref<LevelRewardList> m_rewardList;
 };
 
