@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 
 namespace Morvek {
@@ -17,9 +18,10 @@ void RequiredItemIconAmountView::SetItem(Ref<Sprite> inSprite, int inRequired, i
 
 void RequiredItemIconAmountView::SetItemIcon(Ref<Sprite> inSprite) { m_itemIcon->SetSprite(inSprite); }
 
-void RequiredItemIconAmountView::SetRequiredNum(int inRequired)
+void RequiredItemIconAmountView::SetRequiredNum(std::optional<int> inRequired)
 {
-    m_requiredNumText->SetText(StringExtensions::ToComma(inRequired));
+    m_requiredNumText->SetText(inRequired ? StringExtensions::ToComma(*inRequired)
+                                          : LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN.Text());
 }
 
 void RequiredItemIconAmountView::SetPossessionNum(int inPossession)
