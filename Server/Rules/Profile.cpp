@@ -36,6 +36,8 @@ bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
     return false;
 }
 
+bool IsBeginner(Player& ioPlayer) { return !IsMapOpen(ioPlayer, 2, 1); }
+
 bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
     return AddOnce(ioPlayer.Get<Progress>().cleared_maps, MapKey(inEpisodeId, inFieldId));

@@ -72,5 +72,6 @@ bool IsMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
 // The first of FieldMaster, and each whose row follows a cleared one.
 bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
 bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId); // whether it was the first time
+bool IsBeginner(Player& ioPlayer);                               // until the second era opens
 
 }

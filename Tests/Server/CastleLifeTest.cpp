@@ -7,6 +7,7 @@
 #include "Server/Net/Request.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -36,6 +37,18 @@ TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
     for (const auto& [path, fields] : cases)
         EXPECT_TRUE(isRefused(path, fields)) << path;
     EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+}
+
+TEST_F(CastleLife, RepairsTakeHalfTheTimeUntilTheSecondEraOpens)
+{
+    constexpr int HALF_TIME = 1;
+    begin("newcomer");
+    EXPECT_EQ(post<RepairApi>("/repair").campaign, std::vector {HALF_TIME});
+    edit([](Player& player) {
+        for (const int map : {1, 2, 3, 4})
+            ClearMap(player, 1, map);
+    });
+    EXPECT_TRUE(post<RepairApi>("/repair").campaign.empty());
 }
 
 TEST_F(CastleLife, ARepairedSwordIsFreeBeforeAnybodyLooks)

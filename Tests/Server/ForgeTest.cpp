@@ -75,6 +75,18 @@ TEST_F(Forging, PointsBuyTheSwordAndWhatIsLeftBecomesHelpBills)
     EXPECT_FALSE(post<ForgeApi>("/forge").mileage->convert);
 }
 
+TEST_F(Forging, ABeginnerIsSparedTheRecipeOfTheMonth)
+{
+    now = *ParseTime("2026-12-31 12:00:00");
+    begin("newcomer");
+    EXPECT_EQ(post<ForgeApi>("/forge").mileage->mileage_event_id, 0);
+    edit([](Player& player) {
+        for (const int map : {1, 2, 3, 4})
+            ClearMap(player, 1, map);
+    });
+    EXPECT_NE(post<ForgeApi>("/forge").mileage->mileage_event_id, 0);
+}
+
 TEST_F(Forging, TheTutorialGivesOneSwordHoweverOftenItIsAsked)
 {
     begin("recruit");

@@ -36,11 +36,11 @@ struct Mileage {
     RECORD(Mileage, event_id, point)
 };
 
-// 0 while none runs.
-int mileageEventOf(const Player& inPlayer)
+// 0 while none runs. A beginner is spared it: he couldn't pay for its recipe, and would be warned before each forging.
+int mileageEventOf(Player& ioPlayer)
 {
-    const Date today = DateOf(inPlayer.Now());
-    return today.day >= FIRST_MILEAGE_DAY ? today.year * 12 + today.month : 0;
+    const Date today = DateOf(ioPlayer.Now());
+    return today.day >= FIRST_MILEAGE_DAY && !IsBeginner(ioPlayer) ? today.year * 12 + today.month : 0;
 }
 
 int mileageSwordOf(int inEventId) { return MILEAGE_SWORDS[size_t(inEventId) % MILEAGE_SWORDS.size()]; }

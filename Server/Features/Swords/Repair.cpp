@@ -29,10 +29,13 @@ constexpr Campaign CAMPAIGNS[] {HALF_TIME, NO_TIME, NO_COST};
 constexpr int LAST_LEVELS_OF_BANDS[] {11, 14, 19, 26, 35, 46, 59, 74, 91, 100};
 constexpr int DAMAGE_FOR_WHOLE_COST = 20; // a row's costs are those of so many hit points
 
-// None runs for a player who is still learning what repairs cost.
+// None runs for a player who is still learning what repairs cost. After that a beginner, who has few warriors to go in
+// their place, always waits half the time.
 bool isRunning(Player& ioPlayer, const Campaign& inCampaign)
 {
-    return HasReached(ioPlayer, TutorialStep::RepairFast) && DateOf(ioPlayer.Now()).day == inCampaign.day;
+    const bool isForBeginners = inCampaign.type == HALF_TIME.type && IsBeginner(ioPlayer);
+    return HasReached(ioPlayer, TutorialStep::RepairFast)
+        && (isForBeginners || DateOf(ioPlayer.Now()).day == inCampaign.day);
 }
 
 int damageOf(const Sword& inSword) { return StatsOf(inSword).hp - inSword.hp; }
