@@ -95,7 +95,7 @@ OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
                    .percent = percentOf(ioPlayer, line),
                    .progress = statusOf(ioPlayer, line),
                    .enemy_type = enemyOf(statusOf(ioPlayer, line)),
-                   .layer_list = {1, 2, 3}});
+                   .layer_list = {3, 2, 1}}); // the last is on top, where a beginner taps: the weakest
     return lines;
 }
 
