@@ -185,6 +185,19 @@ TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
     EXPECT_EQ(store().ArtifactList().size(), held - 1);
 }
 
+TEST_F(EnhanceJourney, AUnionMayBeLeftWhileItMelds)
+{
+    begin("veteran", {.at = MorvekScene::Artifact, .changes = "artifact 1002"});
+    settle();
+    tap("UnionTab");
+    tapFirst("BaseScrollView", "SelectButton");
+    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    tap("ExecuteButton");
+    stage.Tap("OkButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+    leave();
+}
+
 TEST_F(EnhanceJourney, TheFoxLeadsToTheFirstArtifactWhichIsGrantedOnce)
 {
     begin("veteran", {.at = MorvekScene::Artifact, .changes = UNGUIDED});
