@@ -168,4 +168,13 @@ TEST_F(SupplyJourney, SalveRestoresHealthAndSoldiersOnTheRoad)
     EXPECT_EQ(m_changes, 1);
 }
 
+TEST_F(SupplyJourney, APartyMayBeLeftWhileItHeals)
+{
+    enter("veteran", "item 22 count=1");
+    open(2, Tab::Recovery, Start::FatigueAndRecovery);
+    tap("FatiguePartyButton");
+    stage.Pass(0.6);
+    leave();
+}
+
 }
