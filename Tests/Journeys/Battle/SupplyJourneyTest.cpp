@@ -171,8 +171,10 @@ TEST_F(SupplyJourney, SalveRestoresHealthAndSoldiersOnTheRoad)
 TEST_F(SupplyJourney, APartyMayBeLeftWhileItHeals)
 {
     enter("veteran", "item 22 count=1");
+    onServer([](LocalServer::Player& player) { GetParty(player, 3).is_on_sortie = true; });
     open(2, Tab::Recovery, Start::FatigueAndRecovery);
     tap("FatiguePartyButton");
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/supply/repair") == 1; }));
     stage.Pass(0.6);
     leave();
 }
