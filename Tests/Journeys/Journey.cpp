@@ -81,6 +81,7 @@ void Journey::leaveByChance(unsigned inSeed)
             return;
         stage.SetOnTurn({});
         leave();
+        [] { GTEST_SKIP(); }(); // or a journey that is left in its SetUp begins all the same
         // The framework takes this for a failure that it knows already, and ends the journey without a word.
         throw testing::AssertionException({testing::TestPartResult::kSkip, "", 0, ""});
     });
