@@ -75,7 +75,7 @@ public:
     template<class T>
     T To() const
     {
-        T record;
+        T record {};
         readInto(TypeOf<T>(), &record);
         return record;
     }
