@@ -13,7 +13,7 @@ void AsyncImage::Set(Shared<Handler> inHandler, WaitDisplayType inWaitType)
         return;
     }
     endRequest();
-    m_tokenSource.emplace();
+    m_tokenSource.emplace({DestroyToken()});
     showLater(std::move(inHandler), inWaitType, m_tokenSource->Token()).Forget();
 }
 

@@ -17,9 +17,6 @@ public:
     void Set(Ref<Sprite> inSprite); // without one, the mark of failure shows
     void ResetImage();
 
-protected:
-    void onDestroy() override { endRequest(); }
-
 private:
     Task<> showLater(Shared<Handler> inHandler, WaitDisplayType inWaitType, CancellationToken inToken);
     void endRequest();
