@@ -24,12 +24,14 @@ std::string toText(const Write& inWrite)
     return result;
 }
 
-bool isValidTomorrow(const std::string& inCertificate)
+// The clock may also have been ahead when it was made.
+bool isValid(const std::string& inCertificate, time_t inNow)
 {
     BIO* const memory = BIO_new_mem_buf(inCertificate.data(), int(inCertificate.size()));
     X509* const certificate = PEM_read_bio_X509(memory, nullptr, nullptr, nullptr);
-    time_t tomorrow = time(nullptr) + 24 * 60 * 60;
-    const bool isValid = certificate && X509_cmp_time(X509_get0_notAfter(certificate), &tomorrow) > 0;
+    time_t tomorrow = inNow + 24 * 60 * 60;
+    const bool isValid = certificate && X509_cmp_time(X509_get0_notBefore(certificate), &inNow) < 0
+        && X509_cmp_time(X509_get0_notAfter(certificate), &tomorrow) > 0;
     X509_free(certificate);
     BIO_free(memory);
     return isValid;
@@ -44,14 +46,14 @@ void addExtension(X509* inCertificate, int inKind, const char* inValue)
 
 }
 
-Certificate Certificate::Make(const char* inNames)
+Certificate Certificate::Make(const char* inNames, time_t inNow)
 {
     EVP_PKEY* const key = EVP_EC_gen("P-256");
     X509* const certificate = X509_new();
     X509_set_version(certificate, 2);
-    ASN1_INTEGER_set(X509_get_serialNumber(certificate), time(nullptr));
-    X509_gmtime_adj(X509_getm_notBefore(certificate), -3600);
-    X509_gmtime_adj(X509_getm_notAfter(certificate), YEAR);
+    ASN1_INTEGER_set(X509_get_serialNumber(certificate), inNow);
+    X509_time_adj(X509_getm_notBefore(certificate), -3600, &inNow);
+    X509_time_adj(X509_getm_notAfter(certificate), YEAR, &inNow);
     X509_set_pubkey(certificate, key);
     X509_NAME* const name = X509_get_subject_name(certificate);
     X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("Local game server"),
@@ -69,17 +71,17 @@ Certificate Certificate::Make(const char* inNames)
     return made;
 }
 
-Certificate Certificate::LoadOrMake(const std::filesystem::path& inFolder)
+Certificate Certificate::LoadOrMake(const std::filesystem::path& inFolder, time_t inNow)
 {
     namespace Files = Engine::Files;
     const std::filesystem::path file = inFolder / "certificate.pem";
     const std::filesystem::path keyFile = inFolder / "key.pem";
     if (Files::Exists(file) && Files::Exists(keyFile)) {
         const Certificate stored {file, Files::ReadText(file), Files::ReadText(keyFile)};
-        if (isValidTomorrow(stored.certificate))
+        if (isValid(stored.certificate, inNow))
             return stored;
     }
-    Certificate made = Make(NAMES);
+    Certificate made = Make(NAMES, inNow);
     made.file = file;
     Files::Write(keyFile, made.key);
     std::filesystem::permissions(keyFile, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);

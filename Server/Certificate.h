@@ -9,8 +9,8 @@ struct Certificate {
     std::string key;
 
     // For names such as "DNS:localhost,IP:127.0.0.1", and for a year. It has no file.
-    static Certificate Make(const char* inNames);
-    static Certificate LoadOrMake(const std::filesystem::path& inFolder);
+    static Certificate Make(const char* inNames, time_t inNow = time(nullptr));
+    static Certificate LoadOrMake(const std::filesystem::path& inFolder, time_t inNow = time(nullptr));
 };
 
 }

@@ -80,8 +80,10 @@ void LeaveParty(Player& ioPlayer, int inSerialId)
     if (partyNo == 0)
         return;
     std::vector<int>& members = anyParty(ioPlayer, partyNo).members;
-    std::erase(members, inSerialId);
-    members.resize(Party::SIZE);
+    *std::ranges::find(members, inSerialId) = 0;
+    const auto next = std::ranges::find_if(members, [](int serialId) { return serialId != 0; });
+    if (members.front() == 0 && next != members.end())
+        std::swap(members.front(), *next);
 }
 
 bool IsReady(Player& ioPlayer, int inPartyNo)

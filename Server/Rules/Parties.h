@@ -17,7 +17,7 @@ int PartyOf(Player& ioPlayer, int inSerialId);                  // 0 for none
 std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, without the empty places
 // Into the first empty place. Refuses when there is none, or when a form of the same sword is there.
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId);
-// Those behind it move up.
+// The others stay in their places. Only a leader is followed by the next member.
 void LeaveParty(Player& ioPlayer, int inSerialId);
 // Whether it can set out. One that is away or empty can't, nor one with a member in repair or in training.
 bool IsReady(Player& ioPlayer, int inPartyNo);

@@ -17,16 +17,15 @@ std::string timeOfYear(std::string_view inDate)
     return time.starts_with("02-29") ? time.replace(0, 5, "02-28") : time;
 }
 
-bool isBetweenEachYear(const Player& inPlayer, std::string_view inFirst, std::string_view inLast)
+bool isBetweenEachYear(Seconds inTime, std::string_view inFirst, std::string_view inLast)
 {
-    const std::string now = timeOfYear(TimeText(inPlayer.Now())), first = timeOfYear(inFirst),
-                      last = timeOfYear(inLast);
+    const std::string now = timeOfYear(TimeText(inTime)), first = timeOfYear(inFirst), last = timeOfYear(inLast);
     return first <= last ? first <= now && now <= last : first <= now || now <= last;
 }
 
-bool isTraded(const Player& inPlayer, const SeasonMaster& inSeason)
+bool isTraded(const SeasonMaster& inSeason, Seconds inTime)
 {
-    return isBetweenEachYear(inPlayer, inSeason.StartAt, inSeason.ExchangeEndAt);
+    return isBetweenEachYear(inTime, inSeason.StartAt, inSeason.ExchangeEndAt);
 }
 
 }
@@ -35,27 +34,27 @@ std::vector<int> CropsInSeason(const Player& inPlayer)
 {
     std::vector<int> crops;
     for (const SeasonMaster& season : Tables::All<SeasonMaster>()) {
-        if (isBetweenEachYear(inPlayer, season.StartAt, season.EndAt))
+        if (isBetweenEachYear(inPlayer.Now(), season.StartAt, season.EndAt))
             std::ranges::transform(ReadRewards(season.ItemList), std::back_inserter(crops), &RItemAmount::item_id);
     }
     return crops;
 }
 
-bool IsTradedNow(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
+bool IsTraded(const SeasonExchangeMaster& inOffer, Seconds inTime)
 {
-    return isTraded(inPlayer, Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}}));
+    return isTraded(Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}}), inTime);
 }
 
 bool IsAnythingTraded(const Player& inPlayer)
 {
     return std::ranges::any_of(Tables::All<SeasonMaster>(),
-                               [&](const SeasonMaster& season) { return isTraded(inPlayer, season); });
+                               [&](const SeasonMaster& season) { return isTraded(season, inPlayer.Now()); });
 }
 
 std::optional<int> OpenLimitedExchange(const Player& inPlayer)
 {
     for (const LimitedExchangeMaster& row : Tables::All<LimitedExchangeMaster>()) {
-        if (isBetweenEachYear(inPlayer, row.OpenDateTime, row.CloseDateTime))
+        if (isBetweenEachYear(inPlayer.Now(), row.OpenDateTime, row.CloseDateTime))
             return row.ExchangeId;
     }
     return {};

@@ -14,7 +14,7 @@ namespace LocalServer {
 std::vector<int> CropsInSeason(const Player& inPlayer);
 
 // A season's crops are traded for some days after it has ended, beside those of the next one.
-bool IsTradedNow(const Player& inPlayer, const Morvek::SeasonExchangeMaster& inOffer);
+bool IsTraded(const Morvek::SeasonExchangeMaster& inOffer, Seconds inTime);
 bool IsAnythingTraded(const Player& inPlayer);
 
 std::optional<int> OpenLimitedExchange(const Player& inPlayer); // its id

@@ -2,6 +2,7 @@
 
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Jobs.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 
 namespace LocalServer {
@@ -12,7 +13,8 @@ bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword)
 {
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
     return lastForm && lastForm->SwordId != inSword.sword_id && inSword.level >= LEVEL_FOR_TRAINING
-        && IsAtHome(ioPlayer, inSword) && !FindJob(ioPlayer, JobKind::Training);
+        && inSword.serial_id != ioPlayer.Get<Profile>().secretary && IsAtHome(ioPlayer, inSword)
+        && !FindJob(ioPlayer, JobKind::Training);
 }
 
 }

@@ -30,6 +30,14 @@ void Slider::SetRange(float inMin, float inMax)
     show();
 }
 
+void Slider::SetWithoutNotify(float inMin, float inMax, float inValue)
+{
+    m_min = inMin;
+    m_max = inMax;
+    set(inValue, false);
+    show();
+}
+
 void Slider::SetWhole(bool inIsWhole)
 {
     m_isWhole = inIsWhole;

@@ -23,7 +23,8 @@ public:
     float Min() const { return m_min; }
     float Max() const { return m_max; }
     void SetRange(float inMin, float inMax); // the value is kept within it
-    void SetWhole(bool inIsWhole);           // whole numbers only
+    void SetWithoutNotify(float inMin, float inMax, float inValue);
+    void SetWhole(bool inIsWhole); // whole numbers only
     const Observable<float>& Changed() const { return m_changed; }
 
     Image* Gauge() const { return m_gauge.Get(); } // filled up to the handle

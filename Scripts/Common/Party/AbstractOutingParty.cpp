@@ -38,6 +38,7 @@ void AbstractOutingParty::OpenParty()
             self->m_onPressReturnButtonSubject.Send();
     });
     updateStatus();
+    updateRightSideButtons(); // the party that was shown last may have set out
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
 }
 

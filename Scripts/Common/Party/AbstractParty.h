@@ -66,13 +66,13 @@ protected:
     Ref<PartyTabView> m_partyTabView;
     Ref<ScrollviewSelectSword> m_scrollviewSelectSword;
     Ref<ChangeEquipmentContent> m_changeEquipmentContent;
+    void updateRightSideButtons();
 
 private:
     void connectViews();
     void onShownPartyChanged(int inPartyId);
     void showParties();
     void setChangeSwordReturnToParty();
-    void updateRightSideButtons();
 
     Task<> onSwordDropped(SlotMove inMove, CancellationToken inToken);
     void openSwordList(const PartySlot& inSlot);

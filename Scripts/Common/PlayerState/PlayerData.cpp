@@ -19,8 +19,12 @@ PlayerData& PlayerData::Current()
     return *s_current;
 }
 
-PlayerData::PlayerData()
-    : m_canPlayIdleVoice(SaveUtill::GetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, true))
+static bool readCanPlayIdleVoice()
+{
+    return SaveUtill::GetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, true);
+}
+
+PlayerData::PlayerData() : m_canPlayIdleVoice(readCanPlayIdleVoice())
 {
     m_onPurchaseSubject.emplace();
     m_onResourceUpdateSubject.emplace();
@@ -120,10 +124,7 @@ void PlayerData::SetQuestTopPartyNo(int inPartyNo)
 
 bool PlayerData::IsSelectTegataEventSally() const
 {
-    if (!IsSelectEventSally())
-        return false;
-    const EventMaster* const event = EventMasterTable::GetData(EventId);
-    return event && EventConst::IsTegataEvent(event->Type);
+    return IsSelectEventSally() && EventConst::IsTegataEvent(EventMasterTable::GetEventQuestType());
 }
 
 bool PlayerData::IsSelectedEpisodeAndField(SallyType inSallyType) const
@@ -144,6 +145,7 @@ void PlayerData::Reset()
     m_onPurchaseSubject.emplace();
     m_onResourceUpdateSubject.emplace();
     SwordPartyData.reset();
+    m_canPlayIdleVoice = readCanPlayIdleVoice(); // who has lost his castle has lost his settings, too
     isGamePlay = false;
     EventId = 0;
     IsAutoFatigueRecover = false;

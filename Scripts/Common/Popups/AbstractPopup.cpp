@@ -57,7 +57,10 @@ Task<> AbstractPopup::Close(CancellationToken inToken)
     if (m_status == StatusType::Closing || m_status == StatusType::Closed)
         co_return;
     const CancellationSource linked {inToken, DestroyToken()};
-    co_await NextFrame(linked.Token());
+    {
+        const InputLock lock; // otherwise "No" and then "Yes", tapped within a frame, would both count
+        co_await NextFrame(linked.Token());
+    }
     if (m_status == StatusType::Closing || m_status == StatusType::Closed)
         co_return; // somebody else closes it since that frame
     m_status = StatusType::Closing;

@@ -6,8 +6,12 @@ namespace Morvek {
 
 std::string PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(int inResourceType)
 {
-    const MorvekScene scene = MorvekSceneManager::Instance()->CurrentMorvekScene();
-    return Format("{}Material{}", SceneData::NameOf(scene), inResourceType);
+    return GetSelectResourceCountPrefsKey(MorvekSceneManager::Instance()->CurrentMorvekScene(), inResourceType);
+}
+
+std::string PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(MorvekScene inScene, int inResourceType)
+{
+    return Format("{}Material{}", SceneData::NameOf(inScene), inResourceType);
 }
 
 }

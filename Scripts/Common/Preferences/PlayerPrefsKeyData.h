@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Engine.h"
+#include "Scripts/Common/System/SceneData.h"
 
 namespace Morvek {
 
@@ -86,8 +87,10 @@ public:
     static constexpr const char* OBSOLETE_FREE_VOICE = "FREEVOICE";
     static constexpr const char* OBSOLETE_ALL_SOUND = "ALLSOUND";
 
-    // Where the current scene keeps the amount last chosen of a resource (charcoal 0, steel 1, coolant 2, file 3).
+    // Where a scene, usually the current one, keeps the amount last chosen of a resource (charcoal 0, steel 1, coolant
+    // 2, file 3).
     static std::string GetSelectResourceCountPrefsKey(int inResourceType);
+    static std::string GetSelectResourceCountPrefsKey(MorvekScene inScene, int inResourceType);
 };
 
 }

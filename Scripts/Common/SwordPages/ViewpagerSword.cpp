@@ -7,6 +7,7 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 
 namespace Morvek {
@@ -59,13 +60,20 @@ void ViewpagerSword::awake()
 {
     BaseScrollController::awake();
     // One before the display that is to come first: PostInitialize steps on to it.
-    const int first = isOnExpeditionScreen()
-        ? int(StatusEnum::FullConquestInfo)
-        : SaveUtill::GetInt(PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, int(StatusEnum::SingleEquipment));
-    m_currentStatus = StatusEnum(first - 1);
+    m_currentStatus = StatusEnum(int(firstStatus()) - 1);
     m_scrollviewSwordSettings.SetStatusData(m_statusUpdateSubject);
     if (m_statusButton)
         answer(m_statusButton, &ViewpagerSword::updateStatuses);
+}
+
+StatusEnum ViewpagerSword::firstStatus()
+{
+    if (isOnExpeditionScreen())
+        return StatusEnum::FullConquestInfo;
+    // The tutorial points at the equipment.
+    if (!Tutorial::IsCompletedTo(Tutorial::Step::Summary))
+        return StatusEnum::SingleEquipment;
+    return StatusEnum(SaveUtill::GetInt(PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, int(StatusEnum::SingleEquipment)));
 }
 
 void ViewpagerSword::updateStatuses()

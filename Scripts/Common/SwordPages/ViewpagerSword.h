@@ -34,6 +34,7 @@ protected:
     StatusEnum m_currentStatus = StatusEnum::None;
 
 private:
+    static StatusEnum firstStatus();
     bool isAvailable(StatusEnum inStatus) const;
 
     OptionalRef<MorvekButton> m_statusButton;

@@ -45,6 +45,7 @@ Task<> BootScene::runBoot(CancellationToken inToken)
 {
     const InputLock lock;
     PlayerData::Current().UID.clear();
+    PlayerData::Current().isCooperate = false; // the login tells it, and a new castle has none
     GameDataManager::DeleteRecollectionMovieDirectory();
     Phone::Current().maySleep = true;
     WebView::AllowInlinePlayback(true);

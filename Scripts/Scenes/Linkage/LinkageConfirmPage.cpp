@@ -10,6 +10,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/UserData/CastleMemory.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
 #include "Scripts/Scenes/Linkage/LinkageInputPage.h"
 
@@ -108,6 +109,7 @@ Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
     }
     if (!GameDataManager::SaveUserData(reply.sp_id, reply.passwd, true))
         co_return; // the storage has told the player
+    CastleMemory::Forget();
     player.userId = reply.sp_id;
     player.passwd = reply.passwd;
     changePage(Make<ChangePageArgs>(LinkagePageType::AccountInfo, LinkagePageType::Complete, m_linkageMode));

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Net/Site.h"
+#include "Server/Rules/Army.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -39,9 +40,28 @@ void writeTitle(Language inLanguage, LoginStartApi& outReply)
         outReply.service_announce_banner = Format("Pictures/Banner/Welcome{}.png", int(inLanguage));
 }
 
+// The machine's clock was ahead and has been set right: what would begin only later has begun now, and ends as much
+// earlier.
+void followClock(Player& ioPlayer)
+{
+    const auto bringBack = [&ioPlayer](Seconds& ioBeginning, Seconds& ioEnd) {
+        const Seconds ahead = std::max<Seconds>(ioBeginning - ioPlayer.Now(), 0);
+        ioBeginning -= ahead;
+        ioEnd = std::max<Seconds>(ioEnd - ahead, 0);
+    };
+    Seconds none = 0;
+    bringBack(ioPlayer.Get<Profile>().created_at, none);
+    bringBack(ioPlayer.Get<Inventory>().recovered_at, none);
+    for (auto& [serialId, sword] : ioPlayer.Get<Army>().swords)
+        bringBack(sword.fatigue_at, sword.burnt_out_until);
+    for (Job& job : ioPlayer.Get<Jobs>().running)
+        bringBack(job.started_at, job.finished_at);
+}
+
 LoginStartApi start(Call& ioCall)
 {
     Player& player = ioCall.player;
+    followClock(player);
     if (TallyOf(player, Tally::Logins, Period::Today) == 0)
         AddTally(player, Tally::Logins);
 

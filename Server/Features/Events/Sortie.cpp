@@ -16,8 +16,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int OUT_OF_DATE = 96; // the game tells that there is something new, and returns to the title
-
 const Sortie* waitingSortie(Player& ioPlayer)
 {
     if (const Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
@@ -106,8 +104,7 @@ SallyEventSallyApi setOut(Call& ioCall)
                    .field_id = ioCall.form.Int("event_field_id"),
                    .party_no = ioCall.form.Int("party_no"),
                    .outlasts_login = true};
-    if (sortie.episode_id != CurrentEvent(player).event_id)
-        throw Refusal("that event isn't running", OUT_OF_DATE);
+    RequireRunning(player, sortie.episode_id);
     player.Get<ClearedSortie>() = {};
     EndSortie(player); // of any kind: its party may be the one that is to go
 

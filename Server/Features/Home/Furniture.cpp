@@ -10,6 +10,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
@@ -37,9 +38,14 @@ struct RoomGimmicks {
 
 bool owns(Player& ioPlayer, int inRoom) { return Contains(ioPlayer.Get<Collection>().rooms, inRoom); }
 
-bool isOffered(Player& ioPlayer, const SeasonExchangeMaster& inOffer)
+bool isOffered(const SeasonExchangeMaster& inOffer, Seconds inTime)
 {
-    return inOffer.ItemType == ItemType::FURNITURE && IsTradedNow(ioPlayer, inOffer);
+    return inOffer.ItemType == ItemType::FURNITURE && IsTraded(inOffer, inTime);
+}
+
+bool isStillOffered(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
+{
+    return IsStillOpen(inPlayer, [&](Seconds time) { return isOffered(inOffer, time); });
 }
 
 OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
@@ -52,11 +58,12 @@ OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
     return shop;
 }
 
-OrderedMap<int, ControllerFurniture::RExchange> exchangeRecords(Player& ioPlayer)
+OrderedMap<int, ControllerFurniture::RExchange>
+exchangeRecords(Player& ioPlayer, const std::function<bool(const SeasonExchangeMaster&)>& inIsOffered)
 {
     OrderedMap<int, ControllerFurniture::RExchange> exchanges;
     for (const SeasonExchangeMaster& offer : Tables::All<SeasonExchangeMaster>()) {
-        if (!isOffered(ioPlayer, offer))
+        if (!inIsOffered(offer))
             continue;
         ControllerFurniture::RExchange& entry = exchanges[offer.ExchangeId];
         entry.exchange_id = offer.ExchangeId;
@@ -70,7 +77,8 @@ FurnitureApi index(Call& ioCall)
     Player& player = ioCall.player;
     return {.furniture = FurnitureRecords(player),
             .shop = shopRecords(player),
-            .exchange_list = exchangeRecords(player),
+            .exchange_list = exchangeRecords(
+                player, [&](const SeasonExchangeMaster& offer) { return isOffered(offer, player.Now()); }),
             .item = ItemRecords(player),
             .money = player.Get<Inventory>().money,
             .guide = OfferGuide(player, {.guide_no = FURNITURE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
@@ -105,12 +113,14 @@ FurnitureBuySeasonApi buySeason(Call& ioCall)
     const SeasonExchangeMaster& offer =
         Tables::Get<SeasonExchangeMaster>({{&SeasonExchangeMaster::ExchangeId, ioCall.form.Int("exchange_id")},
                                            {&SeasonExchangeMaster::SeasonId, ioCall.form.Int("season_id")}});
-    Require(isOffered(player, offer), "that is no room of this season");
+    Require(isStillOffered(player, offer), "that is no room of this season");
     for (const Need* const need : Tables::Where<Need>({{&Need::RequirementId, offer.RequirementId}}))
         PayItem(player, need->ItemId, need->ItemNum);
     gain(player, offer.ItemId);
-    return {
-        .furniture = FurnitureRecords(player), .exchange_list = exchangeRecords(player), .item = ItemRecords(player)};
+    return {.furniture = FurnitureRecords(player),
+            .exchange_list =
+                exchangeRecords(player, [&](const SeasonExchangeMaster& one) { return isStillOffered(player, one); }),
+            .item = ItemRecords(player)};
 }
 
 bool isBeanRoomPlaced(Player& ioPlayer)

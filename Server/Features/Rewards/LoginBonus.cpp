@@ -88,16 +88,32 @@ std::string levelCapText(Player& ioPlayer, int inLevel)
                   inLevel);
 }
 
-// The game knows by itself on which day the player came.
+// How many years after the arrival, if the time is on such a day, or 0. Who came on 29 February has the 28th in
+// between.
+int yearsOnAnniversary(Seconds inArrival, Seconds inTime)
+{
+    const Date day = DateOf(inTime), arrival = DateOf(inArrival);
+    const bool isLeapDay = arrival.month == 2 && arrival.day == 29 && DateOf(inTime + DAY).day != 29;
+    const bool isAnniversary = day.month == arrival.month && day.day == arrival.day - (isLeapDay ? 1 : 0);
+    return isAnniversary ? day.year - arrival.year : 0;
+}
+
+// The game knows by itself on which day the player came, and congratulates him until two days later. His calendar may
+// be a day ahead of the server's, or behind it.
 void keepAnniversaryVoice(Player& ioPlayer)
 {
-    const Date today = DateOf(ioPlayer.Now()), arrival = DateOf(ioPlayer.Get<Profile>().created_at);
-    const int years = today.year - arrival.year;
-    if (years == 0 || today.month != arrival.month || today.day != arrival.day)
-        return;
-    for (const auto* voice :
-         Tables::Where<AnniversaryVoiceMaster>({{&AnniversaryVoiceMaster::ConditionValue01, years}}))
-        HearVoice(ioPlayer, voice->AnniversaryId, SecretaryOf(ioPlayer).sword_id);
+    int years = 0;
+    for (int daysSince = -1; daysSince <= 3; ++daysSince)
+        years =
+            std::max(years, yearsOnAnniversary(ioPlayer.Get<Profile>().created_at, ioPlayer.Now() - daysSince * DAY));
+    const AnniversaryVoiceMaster* spoken = nullptr;
+    for (const AnniversaryVoiceMaster& voice : Tables::All<AnniversaryVoiceMaster>()) {
+        const int from = voice.ConditionValue01;
+        if (from > 0 && from <= years && (!spoken || from > spoken->ConditionValue01))
+            spoken = &voice;
+    }
+    if (spoken)
+        HearVoice(ioPlayer, spoken->AnniversaryId, SecretaryOf(ioPlayer).sword_id);
 }
 
 void greet(Call& ioCall, HomeStartUpApi& ioReply)
@@ -108,7 +124,7 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
         ioReply.level_up_text = levelCapText(player, level);
 
     const int today = DayOf(player.Now());
-    if (visits.is_quiet || visits.last_day >= today)
+    if (visits.is_quiet || visits.last_day == today)
         return;
     const int lastDay = std::exchange(visits.last_day, today);
     ioReply.is_first_trans = true;

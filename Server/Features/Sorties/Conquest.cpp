@@ -14,6 +14,7 @@
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Army.h"
+#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
@@ -59,16 +60,15 @@ const ConquestFieldMaster& fieldRow(int inFieldId)
     return Tables::Get<ConquestFieldMaster>({{&ConquestFieldMaster::FieldId, inFieldId}});
 }
 
-bool isLimitedEraOpen(const Player& inPlayer) { return DateOf(inPlayer.Now()).day >= FIRST_LIMITED_DAY; }
+bool isLimitedEraOpen(Seconds inTime) { return DateOf(inTime).day >= FIRST_LIMITED_DAY; }
 
 // Each opens with the one before it.
-bool isOpen(Player& ioPlayer, int inFieldId)
+bool isReached(Player& ioPlayer, int inFieldId)
 {
     const Expeditions& progress = ioPlayer.Get<Expeditions>();
     if (inFieldId < LIMITED_ERA)
         return inFieldId <= progress.last_open_field;
-    return isLimitedEraOpen(ioPlayer)
-        && (inFieldId == LIMITED_ERA || Contains(progress.cleared_limited_fields, inFieldId - 1));
+    return inFieldId == LIMITED_ERA || Contains(progress.cleared_limited_fields, inFieldId - 1);
 }
 
 void clear(Player& ioPlayer, int inFieldId)
@@ -110,10 +110,10 @@ ConquestApi index(Call& ioCall)
     reply.conquest_summary = summaries(player);
     reply.resource = ResourceRecord(player);
     reply.season_reward_list = seasonRewards(player);
-    if (!isLimitedEraOpen(player))
+    if (!isLimitedEraOpen(player.Now()))
         return reply;
     for (const auto* const row : Tables::Where<ConquestFieldMaster>({{&ConquestFieldMaster::ConquestId, LIMITED_ERA}}))
-        reply.limited_conquest[LIMITED_ERA][row->FieldId] = {isOpen(player, row->FieldId),
+        reply.limited_conquest[LIMITED_ERA][row->FieldId] = {isReached(player, row->FieldId),
                                                              Contains(progress.cleared_limited_fields, row->FieldId)};
     return reply;
 }
@@ -142,7 +142,8 @@ ConquestStartApi start(Call& ioCall)
     Player& player = ioCall.player;
     const ConquestFieldMaster& field = fieldRow(ioCall.form.Int("field_id"));
     const int partyNo = ioCall.form.Int("party_no");
-    Require(isOpen(player, field.FieldId), "that destination isn't open");
+    Require(isReached(player, field.FieldId) && (field.FieldId < LIMITED_ERA || IsStillOpen(player, isLimitedEraOpen)),
+            "that destination isn't open");
     for (const Job& job : JobsOf(player, JobKind::Expedition))
         Require(job.targets.at(0) != field.FieldId, "another party is there");
     RequireReady(player, partyNo);

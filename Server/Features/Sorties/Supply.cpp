@@ -87,13 +87,16 @@ SupplyRecoverApi recover(Call& ioCall)
     return replyAfter<SupplyRecoverApi>(ioCall.player, food, swords);
 }
 
+// The game lets nobody rest on the road: whoever has recovered there meanwhile is still shown as burnt out. He needs
+// none.
 SupplyInjectApi inject(Call& ioCall)
 {
     Player& player = ioCall.player;
-    const ConsumableMaster& salts = spend(ioCall, ConsumableTypeData::RECOVERY_BURNOUT);
     Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
-    Require(IsBurntOut(player, sword), "the sword is not burnt out");
-    EndBurnout(player, sword);
+    const bool isNeeded = IsBurntOut(player, sword);
+    const ConsumableMaster& salts = spend(ioCall, ConsumableTypeData::RECOVERY_BURNOUT, isNeeded ? 1 : 0);
+    if (isNeeded)
+        EndBurnout(player, sword);
     return replyAfter<SupplyInjectApi>(player, salts, std::array {&sword});
 }
 

@@ -126,8 +126,11 @@ private:
 
 Plan planOf(Call& ioCall) { return {ioCall.player, ioCall.form.Int("preset_no"), ioCall.form.Int("party_no")}; }
 
+// A guest will be gone by the time when the party is to be formed again.
 RPreset::RSlot noteDown(Player& ioPlayer, const Sword& inSword)
 {
+    if (inSword.is_guest)
+        return {};
     RPreset::RSlot noted {.serial_id = inSword.serial_id};
     for (const SlotFields& fields : SLOTS) {
         if (const int piece = wornIn(inSword, fields.slot))

@@ -19,7 +19,7 @@ constexpr int RECALL_ITEM = 9;                    // brings the sword home at on
 constexpr int LETTERS = 3;                        // one a day. The job's targets are those that were read
 
 struct TrainingWishes {
-    std::vector<int> asked; // serial ids: a sword asks by itself only once
+    std::vector<int> asked; // serial ids: a sword asks by itself only until it is answered
 
     RECORD(TrainingWishes, asked)
 };
@@ -48,11 +48,12 @@ void depart(Player& ioPlayer, const Sword& inSword)
     StartJob(ioPlayer, {.kind = JobKind::Training, .swords = {inSword.serial_id}}, JOURNEY_TIME);
 }
 
-// The player's answer to a sword that asks to leave. A no changes nothing.
+// The player's answer to a sword that asks to leave.
 HomeLeaveApi leave(Call& ioCall)
 {
     Player& player = ioCall.player;
     const Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
+    AddOnce(player.Get<TrainingWishes>().asked, sword.serial_id);
     if (ioCall.form.Flag("is_leave"))
         depart(player, sword);
 
@@ -111,12 +112,10 @@ Maybe<HomeStartUpApi::REvolution::RLeave> wishToLeave(Player& ioPlayer)
 {
     if (std::ranges::any_of(TRAVEL_ITEMS, [&](int itemId) { return CountItem(ioPlayer, itemId) == 0; }))
         return {};
-    std::vector<int>& asked = ioPlayer.Get<TrainingWishes>().asked;
+    const std::vector<int>& asked = ioPlayer.Get<TrainingWishes>().asked;
     for (const auto& [serialId, record] : SwordRecords(ioPlayer)) {
-        if (Contains(asked, serialId) || !IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
-            continue;
-        asked.push_back(serialId);
-        return HomeStartUpApi::REvolution::RLeave {serialId, record.sword_id};
+        if (!Contains(asked, serialId) && IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
+            return HomeStartUpApi::REvolution::RLeave {serialId, record.sword_id};
     }
     return {};
 }

@@ -67,15 +67,14 @@ AbstractSpBuy balanceAfter(Player& ioPlayer, const Product& inProduct)
     return {.currency = CurrencyRecord(ioPlayer), .purchase_price = std::to_string(inProduct.price)};
 }
 
-// The store delivers an order until the game confirms it, so that a repeat is no error: it gets the present balance.
+// The store delivers an order to its device until the game confirms it, whoever plays there meanwhile. So a repeat is
+// no error, nor is the order of another player: either gets his present balance, and the game confirms.
 AbstractSpBuy credit(Call& ioCall, const std::optional<StoreOrder>& inOrder)
 {
     Require(inOrder.has_value(), "the store has not signed this receipt");
     Require(inOrder->purchaseState == StoreOrder::PAID, "the order is not paid");
     const Product& product = productOf(inOrder->productId);
-    const int earlier = ioCall.Claim("order " + inOrder->orderId);
-    Require(earlier == 0 || earlier == ioCall.player.Id(), "the receipt is another player's");
-    if (earlier == 0)
+    if (ioCall.Claim("order " + inOrder->orderId) == 0)
         addGold(ioCall.player, product);
     return balanceAfter(ioCall.player, product);
 }

@@ -3,6 +3,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
@@ -18,17 +19,22 @@ using Offer = SeasonExchangeMaster;
 constexpr int TRADE_GUIDE_NO = 3401;
 constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
 
-bool isOffered(Player& ioPlayer, const Offer& inOffer)
+bool isOffered(const Offer& inOffer, Seconds inTime)
 {
-    return inOffer.ItemType == ItemType::CONSUMABLES && IsTradedNow(ioPlayer, inOffer);
+    return inOffer.ItemType == ItemType::CONSUMABLES && IsTraded(inOffer, inTime);
+}
+
+bool isStillOffered(const Player& inPlayer, const Offer& inOffer)
+{
+    return IsStillOpen(inPlayer, [&](Seconds time) { return isOffered(inOffer, time); });
 }
 
 auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }
 
-void writeOffers(Player& ioPlayer, AbstractTradeApi& outReply)
+void writeOffers(Player& ioPlayer, const std::function<bool(const Offer&)>& inIsOffered, AbstractTradeApi& outReply)
 {
     for (const Offer& offer : Tables::All<Offer>()) {
-        if (!isOffered(ioPlayer, offer))
+        if (!inIsOffered(offer))
             continue;
         outReply.season_exchange_list[offer.SeasonId][offer.ExchangeId].is_possible_exchange = std::ranges::all_of(
             needsOf(offer), [&](const Need* need) { return CountItem(ioPlayer, need->ItemId) >= need->ItemNum; });
@@ -39,7 +45,8 @@ void writeOffers(Player& ioPlayer, AbstractTradeApi& outReply)
 TradeTopApi top(Call& ioCall)
 {
     TradeTopApi reply;
-    writeOffers(ioCall.player, reply);
+    const Seconds now = ioCall.player.Now();
+    writeOffers(ioCall.player, [now](const Offer& offer) { return isOffered(offer, now); }, reply);
     reply.guide = OfferGuide(ioCall.player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
@@ -50,14 +57,14 @@ TradeBuySeasonApi buySeason(Call& ioCall)
     const Offer& offer = Tables::Get<Offer>(
         {{&Offer::ExchangeId, ioCall.form.Int("exchange_id")}, {&Offer::SeasonId, ioCall.form.Int("season_id")}});
     const int times = ioCall.form.Int("num");
-    Require(isOffered(player, offer), "that is not traded now");
+    Require(isStillOffered(player, offer), "that is not traded now");
     Require(times >= 1 && times <= MOST_AT_ONCE, "that is no number of trades");
     for (const Need* const need : needsOf(offer))
         PayItem(player, need->ItemId, need->ItemNum * times);
     GrantItem(player, offer.ItemId, offer.ItemNum * times);
 
     TradeBuySeasonApi reply;
-    writeOffers(player, reply);
+    writeOffers(player, [&player](const Offer& one) { return isStillOffered(player, one); }, reply);
     return reply;
 }
 

@@ -9,6 +9,7 @@
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -66,12 +67,12 @@ struct AnnouncedEvent {
     RECORD(AnnouncedEvent, event_id)
 };
 
-RunningEvent thisMonthsRun(Player& ioPlayer, MonthlyEvent inEvent)
+RunningEvent runAt(Seconds inTime, MonthlyEvent inEvent)
 {
-    const Seconds now = ioPlayer.Now();
-    const Seconds start = BeginningOfMonth(now) + (inEvent.firstDay - 1) * DAY;
-    const Seconds end = std::min(BeginningOfMonth(now) + inEvent.lastDay * DAY - 1, EndOfMonth(now));
-    const bool isRunning = now >= start && now <= end && inEvent.RunsIn(DateOf(now).month);
+    const Seconds month = BeginningOfMonth(inTime);
+    const Seconds start = month + (inEvent.firstDay - 1) * DAY;
+    const Seconds end = std::min(month + inEvent.lastDay * DAY - 1, EndOfMonth(inTime));
+    const bool isRunning = inTime >= start && inTime <= end && inEvent.RunsIn(DateOf(inTime).month);
     return isRunning ? RunningEvent {inEvent.eventId, end, start} : RunningEvent();
 }
 
@@ -80,7 +81,7 @@ RunningEvent scheduledEvent(Player& ioPlayer)
     if (const RunningEvent& prepared = ioPlayer.Get<RunningEvent>(); ioPlayer.Now() <= prepared.ends_at)
         return prepared;
     for (const MonthlyEvent& event : WITH_SORTIES) {
-        if (const RunningEvent run = thisMonthsRun(ioPlayer, event); run.event_id != 0)
+        if (const RunningEvent run = runAt(ioPlayer.Now(), event); run.event_id != 0)
             return run;
     }
     return {};
@@ -101,6 +102,13 @@ RunningEvent CurrentRaid(Player& ioPlayer)
     const bool isRaid = event.event_id != 0
         && Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type == EventConst::RAID_TYPE;
     return isRaid ? event : RunningEvent();
+}
+
+void RequireRunning(Player& ioPlayer, int inEventId)
+{
+    constexpr int OUT_OF_DATE = 96;
+    if (inEventId == 0 || inEventId != CurrentEvent(ioPlayer).event_id)
+        throw Refusal("that event isn't running", OUT_OF_DATE);
 }
 
 int AnnounceEvent(Player& ioPlayer)
@@ -142,7 +150,14 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
     return rewards;
 }
 
-RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, thisMonthsRun(ioPlayer, CELLARS)); }
+RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, runAt(ioPlayer.Now(), CELLARS)); }
+
+RunningEvent CellarsStillOpen(Player& ioPlayer)
+{
+    RunningEvent run;
+    IsStillOpen(ioPlayer, [&run](Seconds time) { return (run = runAt(time, CELLARS)).event_id != 0; });
+    return openTo(ioPlayer, run);
+}
 
 EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 

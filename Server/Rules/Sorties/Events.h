@@ -20,6 +20,10 @@ struct RunningEvent {
 RunningEvent CurrentEvent(Player& ioPlayer);
 RunningEvent CurrentRaid(Player& ioPlayer); // the same if it is a raid, else none
 
+// For a request that only the running event can answer, when that has ended since: the game tells that there is
+// something new, and returns to the title.
+void RequireRunning(Player& ioPlayer, int inEventId);
+
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
 // another.
 int AnnounceEvent(Player& ioPlayer);
@@ -43,6 +47,7 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
 
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
 RunningEvent CellarsEvent(Player& ioPlayer);
+RunningEvent CellarsStillOpen(Player& ioPlayer); // to whoever asks for something of theirs: ClosingTime.h
 
 // What the player has reached in that event: a record with an "ends_at". It begins anew each time that the event is
 // held.

@@ -71,7 +71,7 @@ ControllerSally::RCost PassRecord(Player& ioPlayer) { return PASS.Record(passesO
 
 SallyRecoverCostApi BuyPasses(Player& ioPlayer, int inCount)
 {
-    Require(CurrentEvent(ioPlayer).event_id != 0, "no event runs");
+    RequireRunning(ioPlayer, ioPlayer.Get<Passes>().event_id);
     return PASS.Buy(ioPlayer, inCount, passesOf(ioPlayer));
 }
 

@@ -48,6 +48,8 @@ Task<HomeBackApi> HomeApiRepository::Back(int inSerialId, int inItemId, Cancella
     const Maybe<SwordPartyData>& store = PlayerData::Current().SwordPartyData;
     if (const Shared<SwordBaseData> known = store && reply.sword ? store->GetSwordBySerialId(inSerialId) : nullptr)
         known->UpdateData(*reply.sword); // it has a new form
+    if (reply.sword)
+        PlayerData::Current().UpdateSecretary(*reply.sword);
     co_return reply;
 }
 

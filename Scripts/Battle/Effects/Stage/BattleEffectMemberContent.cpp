@@ -17,7 +17,6 @@
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/MasterData/EventConst.h"
 
 namespace Morvek {
 
@@ -205,8 +204,7 @@ void BattleEffectMemberContent::SetBattleStartCharacterMove(BattleData::TurnEffe
                                                             const SwordStatusDic& inInitSwordStatusDic)
 {
     const BattleState state = getBattleState(inPhase);
-    if (state == BattleState::None
-        || (BattleData::IsEventByType(EventConst::RENTAISEN_TYPE) && inPhase != BattleData::StartHakujinsen))
+    if (state == BattleState::None || !isEntered(inPhase))
         return;
     for (const auto& [serialId, member] : inInitSwordStatusDic) {
         const Ref<BattleSwordHelper> view = GetSwordHelper(member->PartyIndex());

@@ -41,7 +41,8 @@ public:
     Ref<BattleMemberContentCanvas> MemberContentClass;
 
 protected:
-    virtual void initPartyExtraData(BattleSwordHelper& ioView) { } // before it is shown
+    virtual void initPartyExtraData(BattleSwordHelper& ioView) { }                    // before it is shown
+    virtual bool isEntered(BattleData::TurnEffectFlag inPhase) const { return true; } // by moving into its line
     virtual std::string playerMemberPath() const { return prefabPath("UI/Thumbnail/PlayerMemberContent"); }
     void initParty(SwordStatusData& ioMember);
 
@@ -65,6 +66,7 @@ public:
 
 protected:
     void initPartyExtraData(BattleSwordHelper& ioView) override;
+    bool isEntered(BattleData::TurnEffectFlag inPhase) const override { return inPhase == BattleData::StartHakujinsen; }
 };
 
 }

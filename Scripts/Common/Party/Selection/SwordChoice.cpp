@@ -47,7 +47,8 @@ bool staysSound(const SwordPartyData& inStore, int inPartyId, int inGoing, int i
 bool isAbsent(const SwordBaseData& inSword)
 {
     const Status status = inSword.SwordStatus;
-    return status == Status::Leave || status == Status::Unknown || status == Status::NotSally;
+    return status == Status::Leave || status == Status::Unknown || status == Status::NotSally
+        || status == Status::Temporary; // who has joined for a single sortie
 }
 
 }

@@ -145,7 +145,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
                                                   int inFieldNo)
 {
     const auto memberCount = std::ranges::count_if(inSlots, [](const auto& sword) { return bool(sword); });
-    if (inPartyStatus == int(PartyStatusType::Unreleased) || memberCount == 0) {
+    if (inPartyStatus == int(PartyStatusType::Unreleased) || memberCount == 0 || !inSlots.front()) {
         raise(PartyData::REASON_PARTY_EMPTY);
         return;
     }

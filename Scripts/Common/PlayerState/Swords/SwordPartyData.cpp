@@ -207,6 +207,12 @@ void SwordPartyData::setupArtifactData(const OrderedMap<int, RArtifact>& inArtif
         else
             m_artifactDic[serialId] = Make<ArtifactData>(record, wearer, swordBaseId, score);
     }
+    // Who sets out or comes home is told without what he wears.
+    for (const auto& [serialId, artifact] : m_artifactDic) {
+        std::optional<RSwordAndEquip>& wearer = artifact->EquipSwordData;
+        if (const RSwordAndEquip* const record = wearer ? inSwords.Find(wearer->serial_id) : nullptr)
+            wearer->status = record->status;
+    }
 }
 
 // A sword belongs to the first party that lists it.

@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/PointerStreams.h"
 #include "Scripts/Common/Colors/ColorManager.h"
@@ -76,9 +77,12 @@ void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
         MorvekSoundManager::PlaySelectionSe();
 }
 
-// A finger that trembles on one of its buttons doesn't move the handle.
+// A finger that trembles on one of its buttons doesn't move the handle. A list that still glides stops, or its row
+// would go on counting for another record.
 void MorvekSlider::OnPotentialDrag(PointerEvent& inEvent)
 {
+    if (ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>())
+        list->StopMovement();
     if (inEvent.pressed == &GetGameObject())
         Slider::OnPotentialDrag(inEvent);
     else
@@ -114,8 +118,7 @@ void MorvekSlider::UpdateSlider(float inMinValue, float inMaxValue, float inValu
 {
     m_isFixed = false;
     SetInteractable(true);
-    SetRange(inMinValue, inMaxValue);
-    SetValueWithoutNotify(inValue);
+    SetWithoutNotify(inMinValue, inMaxValue, inValue);
     refreshButtons();
 }
 

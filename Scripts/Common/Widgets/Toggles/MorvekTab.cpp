@@ -11,8 +11,13 @@ VIEW(MorvekTab, m_morvekTabButtonArray)
 
 void MorvekTab::awake()
 {
-    for (int i = 0; i < int(m_morvekTabButtonArray.size()); ++i)
-        answer(m_morvekTabButtonArray[size_t(i)], [this, i] { m_pressedId = i; });
+    // A button that is tapped in the same frame would begin its work, and the tab would then change beneath it.
+    for (int i = 0; i < int(m_morvekTabButtonArray.size()); ++i) {
+        answer(m_morvekTabButtonArray[size_t(i)], [this, i] {
+            m_pressedId = i;
+            m_locked.emplace(std::source_location::current());
+        });
+    }
     FrameLoop::EveryEndOfFrame().Subscribe(*this, [this](const Unit&) { handlePress(); });
 }
 
@@ -27,6 +32,7 @@ void MorvekTab::handlePress()
     const std::optional<int> pressed = std::exchange(m_pressedId, {});
     if (pressed && !m_morvekTabButtonArray[size_t(*pressed)]->IsLocked)
         SetSelectedStatus(*pressed);
+    m_locked.reset();
 }
 
 void MorvekTab::select(int inButtonId)

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/Engine.h"
+#include "Scripts/Common/System/InputLock.h"
 
 namespace Morvek {
 
@@ -33,7 +34,8 @@ private:
     void handlePress();
 
     std::vector<Ref<MorvekTabButton>> m_morvekTabButtonArray;
-    std::optional<int> m_pressedId; // in this frame
+    std::optional<int> m_pressedId;    // in this frame
+    std::optional<InputLock> m_locked; // from that press until it is told
     Subject<int> m_onPressTabButtonSubject;
 };
 

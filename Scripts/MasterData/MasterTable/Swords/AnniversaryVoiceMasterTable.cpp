@@ -29,8 +29,10 @@ int AnniversaryVoiceMasterTable::GetCategoryFirst(int inAnniversaryId)
 
 int AnniversaryVoiceMasterTable::GetAnniversaryId(int inYears)
 {
-    const Row* const row = firstOrException({{&Row::ConditionValue01, inYears}});
-    return row ? row->AnniversaryId : 0;
+    const Rows rows = sortedBy(&Row::ConditionValue01, where([inYears](const Row& row) {
+        return row.ConditionValue01 > 0 && row.ConditionValue01 <= inYears;
+    }));
+    return rows.empty() ? 0 : rows.back()->AnniversaryId;
 }
 
 bool AnniversaryVoiceMasterTable::IsReleased(int inAnniversaryId)

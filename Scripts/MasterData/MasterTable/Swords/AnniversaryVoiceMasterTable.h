@@ -12,7 +12,7 @@ struct AnniversaryVoiceMaster {
     // Voice categories with ";" between them: the greeting, then the one that is spoken standing.
     std::string_view CategoryIds;
     int OrderNum;
-    int ConditionValue01;        // after how many years
+    int ConditionValue01;        // after how many years, and in the later ones that have no row
     std::string_view ReleasedAt; // empty means always
 
     RECORD(AnniversaryVoiceMaster, AnniversaryId, Name, Type, CategoryIds, OrderNum, ConditionValue01, ReleasedAt)
@@ -30,7 +30,7 @@ public:
     static Rows GetAllByOrder() { return sortedBy(&Row::OrderNum, everyRow()); }
     static std::vector<int> GetCategoryList(int inAnniversaryId);
     static int GetCategoryFirst(int inAnniversaryId);
-    static int GetAnniversaryId(int inYears);
+    static int GetAnniversaryId(int inYears); // a year without a row has that of the highest year before it
     static bool IsReleased(int inAnniversaryId);
 };
 
