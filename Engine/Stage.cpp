@@ -241,6 +241,18 @@ void Stage::Tap(std::string_view inName)
     Release();
 }
 
+void Stage::TapWithinOneFrame(std::initializer_list<std::string_view> inNames)
+{
+    std::vector<Vec2> points;
+    std::ranges::transform(inNames, std::back_inserter(points),
+                           [this](std::string_view name) { return findOpenPoint(name); });
+    for (const Vec2 point : points) {
+        Input::Post({.kind = InputEvent::Kind::Down, .position = point});
+        Input::Post({.kind = InputEvent::Kind::Up, .position = point});
+    }
+    Frame();
+}
+
 void Stage::Drag(std::string_view inName, Vec2 inWay, double inSeconds)
 {
     Press(inName);

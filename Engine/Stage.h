@@ -47,6 +47,7 @@ public:
     // What a person does and sees. Things go by their names, or by a part of their path: "QuitPopup/YesButton".
     // Throws when there is no such thing, when it can't be seen, or when something covers it.
     void Tap(std::string_view inName);
+    void TapWithinOneFrame(std::initializer_list<std::string_view> inNames); // one after the other
     void Press(std::string_view inName);
     void Release();
     // By so many pixels to the right and up, as the player sees it, within that time.

@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 #include "Server/Net/Request.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
@@ -37,6 +38,36 @@ TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
     for (const auto& [path, fields] : cases)
         EXPECT_TRUE(isRefused(path, fields)) << path;
     EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+}
+
+TEST_F(CastleLife, GoesOnWhenAClockThatWasAheadIsSetRight)
+{
+    const Seconds right = now;
+    now += 365 * DAY;
+    begin("newcomer");
+    edit([](Player& player) {
+        player.Get<Inventory>().resources = {};
+        SetFatigue(player, GetSword(player, 1), 10);
+        StartJob(player, {.kind = JobKind::Duty, .swords = {2, 3, 0, 0, 0, 0}}, 3 * HOUR);
+    });
+    now = right;
+    logIn();
+    now += HOUR;
+    Player player = copyOfPlayer();
+    EXPECT_GT(ResourcesOf(player).charcoal, 0);
+    EXPECT_GT(FatigueOf(player, GetSword(player, 1)), 10);
+    EXPECT_EQ(FindJob(player, JobKind::Duty)->finished_at, right + 3 * HOUR);
+    EXPECT_EQ(player.Get<Profile>().created_at, right);
+}
+
+TEST_F(CastleLife, ALimitedDestinationStaysOpenToWhoeverSawIt)
+{
+    begin("veteran");
+    const auto setOut = [this] { return !isRefused("/conquest/start", {{"field_id", "10001"}, {"party_no", "2"}}); };
+    now = *ParseTime("2027-01-01 01:00:00");
+    EXPECT_FALSE(setOut());
+    now -= 1;
+    EXPECT_TRUE(setOut());
 }
 
 TEST_F(CastleLife, RepairsTakeHalfTheTimeUntilTheSecondEraOpens)

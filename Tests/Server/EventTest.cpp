@@ -155,6 +155,9 @@ TEST_F(EventServer, PassesComeEachDayAndCanBeBought)
     now += DAY;
     const SallyRecoverCostApi late = buy("1");
     EXPECT_EQ(std::tuple(late.result, late.cost->rest, late.currency->money), std::tuple(0, 6, 49100));
+
+    now = *ParseTime("2026-12-28 00:00:00");
+    EXPECT_EQ(send("/sally/recovercost", {{"num", "1"}})["status"].Int(), 96) << "as for a sortie of that event";
 }
 
 TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)

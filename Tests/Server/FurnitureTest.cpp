@@ -36,7 +36,7 @@ TEST_F(FurnitureServer, SellsARoomOnceAndOnlyInItsSeason)
     EXPECT_TRUE(isRefused("/furniture/buy", {{"furniture_shop_id", "2"}}));
     post("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "101"}});
     EXPECT_TRUE(isRefused("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "101"}}));
-    now = *ParseTime("2027-03-15 00:00:00");
+    now = *ParseTime("2027-03-15 01:00:00");
     logIn();
     EXPECT_FALSE(post<FurnitureApi>("/furniture/index").exchange_list.Contains(102));
     EXPECT_TRUE(isRefused("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "102"}}));

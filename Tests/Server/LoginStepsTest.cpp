@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -59,6 +60,9 @@ TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
 {
     begin("traveller");
     const std::string serialId = std::to_string(startUp().evolution->leave->serial_id);
+    // The way back to an open sortie may have come first: he asks again until he is answered.
+    EXPECT_EQ(std::to_string(startUp().evolution->leave->serial_id), serialId);
+    post("/home/leave", {{"serial_id", serialId}, {"is_leave", "0"}});
     EXPECT_FALSE(startUp().evolution->leave);
     post("/home/leave", {{"serial_id", serialId}, {"is_leave", "1"}});
     EXPECT_FALSE(post<HomeCheckBackApi>("/home/checkback", {{"serial_id", serialId}, {"item_id", "0"}}).is_back);
@@ -73,9 +77,28 @@ TEST_F(LoginSteps, AVoiceHeardAtHomeIsOpenInTheAlbum)
     const auto isOpen = [this](int anniversaryId, int swordId) {
         return Contains(copyOfPlayer().Get<OpenedVoices>().swords[anniversaryId], swordId);
     };
-    begin("celebrant"); // on the day of his first year
+    struct Anniversary {
+        const char *arrival, *visit;
+        bool isHeard;
+    };
+    for (const auto& [arrival, visit, isHeard] : std::initializer_list<Anniversary> {
+             {"2024-12-10 23:00:00", "2026-12-10 01:00:00", true},
+             {"2025-12-10 12:00:00", "2026-12-13 12:00:00", true}, // the second day after it, further east
+             {"2025-12-10 12:00:00", "2026-12-14 12:00:00", false},
+             {"2025-12-31 12:00:00", "2026-12-30 12:00:00", true}, // the day itself, further east
+             {"2025-12-31 12:00:00", "2026-01-01 12:00:00", false},
+             {"2024-02-29 12:00:00", "2026-02-28 12:00:00", true},
+             {"2024-02-29 12:00:00", "2027-02-26 12:00:00", false},
+         }) {
+        now = *ParseTime(visit);
+        begin("celebrant");
+        edit([&](Player& player) { player.Get<Profile>().created_at = *ParseTime(arrival); });
+        startUp();
+        EXPECT_EQ(isOpen(1, 85), isHeard) << arrival << ", " << visit;
+    }
+    now = *ParseTime("2026-12-10 12:00:00");
+    begin("celebrant");
     startUp();
-    EXPECT_TRUE(isOpen(1, 85));
     EXPECT_FALSE(isOpen(WELCOME_BACK, 85) || isOpen(CASTLE_ANNIVERSARY, 85));
     now = *ParseTime("2027-04-03 12:00:00");
     logIn();

@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Swords/EquipApi.h"
 #include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -65,6 +66,29 @@ TEST_F(PartyPaths, ALeaderGoesLastAndThatOfTheFirstPartyNever)
     post("/party/partydissolution", form({{"party_no", 1}}));
     EXPECT_EQ(members(1), (std::vector {first[0], 0, 0, 0, 0, 0}));
     EXPECT_TRUE(isRefused("/party/removesword", place(1, 1, first[0])));
+}
+
+TEST_F(PartyPaths, WhoeverIsTakenFromAPartyLeavesItALeader)
+{
+    const std::vector<int> second = members(2);
+    post("/party/removesword", place(2, 2, second[1]));
+    edit([&](Player& player) { LeaveParty(player, second[3]); });
+    EXPECT_EQ(members(2), (std::vector {second[0], 0, second[2], 0, second[4], second[5]}));
+    edit([&](Player& player) { LeaveParty(player, second[0]); });
+    EXPECT_EQ(members(2), (std::vector {second[2], 0, 0, 0, second[4], second[5]}));
+}
+
+TEST_F(PartyPaths, AGuestIsInNoPreset)
+{
+    edit([](Player& player) {
+        LeaveParty(player, player.Get<Army>().parties[2].members[1]);
+        WelcomeGuest(player, 3, 117, 0);
+    });
+    const int guest = army().last_serial_id;
+    ASSERT_TRUE(Contains(members(3), guest));
+    const auto presets = post<PartySetPresetApi>("/party/set_preset", form({{"preset_no", 1}, {"party_no", 3}})).preset;
+    for (const auto& [order, slot] : presets.Get(1).party)
+        EXPECT_NE(slot.serial_id, guest);
 }
 
 TEST_F(PartyPaths, APresetBringsBackWhatCanBeHad)

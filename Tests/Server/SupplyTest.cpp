@@ -20,7 +20,6 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
         {"/supply/recover", {{"party_no", "3"}, {"consumable_id", "17"}}},      // none held
         {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "3"}}},    // a party's
         {"/supply/recover", {{"serial_id", tired}, {"consumable_id", "1000"}}}, // no food
-        {"/supply/inject", {{"serial_id", fresh}, {"consumable_id", "3451"}}},
         {"/supply/addexp", {{"serial_id", grown}, {"consumable_id", "1000"}, {"num", "1"}}},
         {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "21"}}},
         {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "-1"}}},
@@ -29,6 +28,11 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
     };
     for (const auto& [path, fields] : refused)
         EXPECT_TRUE(isRefused(path, fields)) << path << testing::PrintToString(fields);
+
+    // On the road the game doesn't see that somebody has recovered by himself.
+    const int salts = CountItem(player, 3451);
+    EXPECT_EQ(post<SupplyInjectApi>("/supply/inject", {{"serial_id", fresh}, {"consumable_id", "3451"}}).item->num,
+              salts);
 
     const auto stock = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
     EXPECT_EQ(stock.Get(1000).num, 20);

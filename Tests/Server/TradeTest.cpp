@@ -130,6 +130,28 @@ set TreasureCellars {"rooms": {"1": {"opened": {"1": 1}}}})");
     EXPECT_EQ(belongings(), before);
 }
 
+TEST_F(TradeTest, WhatClosesAtMidnightCanStillBeHadForAnHour)
+{
+    begin("veteran", R"(item 31 count=9
+item 3402 count=1
+item 2001 count=90
+set TreasureCellars {"rooms": {"2": {"is_unlocked": true}}})");
+    now = *ParseTime("2026-12-31 23:59:00");
+    post("/trade");
+    now += 5 * MINUTE;
+    EXPECT_FALSE(post<TradeTopApi>("/trade").treasurebox) << "it isn't shown to anybody else";
+    open("0");
+    post("/trade/room_open_effect", {{"room_id", "2"}});
+    post("/trade/treasureboxreset", {{"item_id", "3402"}});
+
+    now = *ParseTime("2027-03-15 00:59:59");
+    const Request::Values winter {{"season_id", "1"}, {"exchange_id", "1"}, {"num", "1"}};
+    EXPECT_FALSE(post<TradeTopApi>("/trade").season_exchange_list.Contains(1));
+    EXPECT_TRUE(post<TradeBuySeasonApi>("/trade/buyseason", winter).season_exchange_list.Contains(1));
+    now += 1;
+    EXPECT_TRUE(isRefused("/trade/buyseason", winter));
+}
+
 TEST_F(TradeTest, ARoomGivesWhatItListsAndIsFullAgainNextMonth)
 {
     begin("veteran", "item 31 count=60\nset GiftBox {\"gifts\": []}");

@@ -44,6 +44,7 @@
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
 
@@ -226,12 +227,21 @@ Task<> ConquestResultPopup::buildRows(CancellationToken inToken)
         ConquestResultSwordItem& row = *m_swordItemList[slot];
         if (!row.SwordDataRef())
             continue;
-        row.SetResultData(m_arguments->GainedExp(slot));
+        row.SetResultData(gainedExp(slot));
         if (m_arguments->HasBonus(slot))
             row.SetBonusData(m_bonusRateSpriteDict[m_arguments->SlotAt(slot)->bonus_rate]);
         if (const RParameterUp* const gain = m_arguments->ParameterUpOf(row.SwordDataRef()->SerialId))
             row.ShowFace(SwordData::CheckIsMediumInjuryOrMore(gain->before_hp, gain->before_hp_max));
     }
+}
+
+// Whoever had reached his last level before has gained nothing.
+int ConquestResultPopup::gainedExp(size_t inSlot) const
+{
+    const Shared<SwordBaseData>& sword = m_swordItemList[inSlot]->SwordDataRef();
+    const SwordMaster* const master = sword ? SwordMasterTable::GetData(sword->SwordId) : nullptr;
+    const bool isGrown = master && sword->Level >= master->MaxLevel && !m_arguments->ParameterUpOf(sword->SerialId);
+    return isGrown ? 0 : m_arguments->GainedExp(inSlot);
 }
 
 void ConquestResultPopup::refreshRows()
@@ -269,7 +279,7 @@ Task<> ConquestResultPopup::countUp(CancellationToken inToken)
 {
     std::vector<ExperienceData> entries(m_swordItemList.size());
     for (size_t slot = 0; slot < entries.size(); ++slot) {
-        const int gained = m_arguments->GainedExp(slot);
+        const int gained = gainedExp(slot);
         if (const Shared<SwordBaseData>& sword = m_swordItemList[slot]->SwordDataRef())
             entries[slot] = {sword->SwordId, gained, std::max<int64_t>(sword->Exp - gained, 0)};
     }

@@ -47,6 +47,7 @@ private:
     void placeLeader(const Figure& inFigure);
     Task<> buildRows(CancellationToken inToken);
     void refreshRows();
+    int gainedExp(size_t inSlot) const;
 
     Task<> appear(CancellationToken inToken);
     Task<> countUp(CancellationToken inToken);

@@ -44,7 +44,9 @@ void SelectMaterialContent::ResetCount()
 
 void SelectMaterialContent::SaveRecipe() const
 {
-    SaveUtill::SetInt(PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(int(m_type)), m_numberPicker->Value());
+    // Where an item fixes the amounts, the player's own wait.
+    SaveUtill::SetInt(PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(int(m_type)),
+                      m_previousMaterialCount.value_or(m_numberPicker->Value()));
 }
 
 void SelectMaterialContent::LockMaterialCount()

@@ -194,11 +194,10 @@ void ScrollviewIconView::SetLockButton(ScrollviewSwordSettings::LockRequest inLo
 }
 
 void ScrollviewIconView::SetSpeechBubble(ScrollviewSpeechBubble& inPrefab, Ref<RectTransform> inLimitedRT,
-                                         SwordPartyData& inStore, SwordGetter inSword,
-                                         std::function<bool()> inIsFullConquestInfo)
+                                         SwordPartyData& inStore, SwordGetter inSword)
 {
     const bool wasBound = bool(m_bubble.sword);
-    m_bubble = {&inPrefab, inLimitedRT, &inStore, std::move(inSword), std::move(inIsFullConquestInfo)};
+    m_bubble = {&inPrefab, inLimitedRT, &inStore, std::move(inSword)};
     UpdateSpeechBubbleButtonForParty();
     if (m_speechBubbleButton && !wasBound)
         answer(m_speechBubbleButton, &ScrollviewIconView::openSpeechBubble);
@@ -274,8 +273,7 @@ Task<> ScrollviewIconView::openSpeechBubble(CancellationToken inToken)
     if (!sword)
         co_return;
     const Ref<ScrollviewSpeechBubble> bubble = &MorvekSceneManager::Instance()->GetPreFadeContents(*m_bubble.prefab);
-    bubble->ShowSpeechBubble(rectOf(*m_statsGO), sword, m_bubble.isFullConquestInfo && m_bubble.isFullConquestInfo(),
-                             m_bubble.limitedRT.Get(), &rectOf(GetGameObject()));
+    bubble->ShowSpeechBubble(rectOf(*m_statsGO), sword, m_bubble.limitedRT.Get(), &rectOf(GetGameObject()));
 
     using Tab = SupplyPopupArguments::Tab;
     std::optional<Tab> tab;

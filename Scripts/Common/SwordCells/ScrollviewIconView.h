@@ -66,10 +66,9 @@ public:
     // ---- Its two buttons, each bound once.
     void SetLockButton(ScrollviewSwordSettings::LockRequest inLockAction, SwordGetter inSword);
     const Observable<LockEnum>& UpdateLockObservable() const { return m_updateLockSubject; }
-    // The bubble leads on to the supply popup, which works on the given store. The limiting area and the question
-    // whether the page shows its expedition may be none.
+    // The bubble leads on to the supply popup, which works on the given store. The limiting area may be none.
     void SetSpeechBubble(ScrollviewSpeechBubble& inPrefab, Ref<RectTransform> inLimitedRT, SwordPartyData& inStore,
-                         SwordGetter inSword, std::function<bool()> inIsFullConquestInfo = {});
+                         SwordGetter inSword);
     void UpdateSpeechBubbleButtonForParty(); // after areas were switched on or off
 
     OptionalRef<CanvasGroup> StatsCanvasGroup, MeterCanvasGroup, HorseArtifactCanvasGroup;
@@ -81,7 +80,6 @@ private:
         Ref<RectTransform> limitedRT;
         SwordPartyData* store = nullptr;
         SwordGetter sword;
-        std::function<bool()> isFullConquestInfo;
     };
 
     void setHp(float inHp, float inHpMax);

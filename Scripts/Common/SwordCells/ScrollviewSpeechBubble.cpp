@@ -20,10 +20,10 @@
 
 namespace Morvek {
 
-VIEW(ScrollviewSpeechBubble, m_backgroundButton, m_speechBubbleRT, m_arrowContentRT, m_arrowRT, m_levelButton,
-     m_falroButton, m_repairButton, m_fatigueButton, m_levelMeter, m_falroMeter, m_repairMeter, m_fatigueMeter,
-     m_levelCurrentText, m_levelAccumulatedText, m_falroSwordAmountText, m_repairText, m_injuryText, m_fatigueText,
-     m_fatigueTypeText, m_fatigueTimeText, m_fatigueRecoverText)
+VIEW(ScrollviewSpeechBubble, m_backgroundButton, m_speechBubbleRT, m_arrowRT, m_levelButton, m_falroButton,
+     m_repairButton, m_fatigueButton, m_levelMeter, m_falroMeter, m_repairMeter, m_fatigueMeter, m_levelCurrentText,
+     m_levelAccumulatedText, m_falroSwordAmountText, m_repairText, m_injuryText, m_fatigueText, m_fatigueTypeText,
+     m_fatigueTimeText, m_fatigueRecoverText)
 
 using namespace CellParts;
 namespace Words = LocalizationKeys::COMMON;
@@ -67,8 +67,7 @@ ScrollviewSpeechBubble::ScrollviewSpeechBubble() = default;
 ScrollviewSpeechBubble::~ScrollviewSpeechBubble() = default;
 
 void ScrollviewSpeechBubble::ShowSpeechBubble(const RectTransform& inTargetRT, Shared<SwordBaseData> inSword,
-                                              bool inIsFullConquestInfo, const RectTransform* inLimitedRT,
-                                              const RectTransform* inArrowRT)
+                                              const RectTransform* inLimitedRT, const RectTransform* inArrowRT)
 {
     close(); // and it stays closed if anything fails
     m_currentSelectedSword = std::move(inSword);
@@ -79,7 +78,7 @@ void ScrollviewSpeechBubble::ShowSpeechBubble(const RectTransform& inTargetRT, S
     if (!master)
         return;
 
-    place(target, inArrowRT ? onCanvas(*inArrowRT) : target, inIsFullConquestInfo);
+    place(target, inArrowRT ? onCanvas(*inArrowRT) : target);
     showLevel(*master);
     showFalroLevel(*master);
     showInjury();
@@ -137,19 +136,14 @@ void ScrollviewSpeechBubble::leaveFor(MorvekScene inScene, Shared<SceneArguments
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(inScene, std::move(inArguments), true);
 }
 
-void ScrollviewSpeechBubble::place(const Rect& inTarget, const Rect& inArrowTarget, bool inIsToTheLeft)
+void ScrollviewSpeechBubble::place(const Rect& inTarget, const Rect& inArrowTarget)
 {
     constexpr float MARGIN = BOTTOM_SCREEN_CANVAS_HEIGHT_OFFSET;
     const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize();
     const float height = m_speechBubbleRT->Size().y;
     const float lowest = canvas.y - height - MARGIN;
     const float fromTop = std::max(std::min(canvas.y - topOf(inTarget), lowest), MARGIN);
-    const float side = inIsToTheLeft ? 1 : 0;
-
-    m_speechBubbleRT->SetAnchors({side, 1}, {side, 1});
-    m_speechBubbleRT->SetPivot({side, 1});
-    m_speechBubbleRT->SetAnchoredPosition(
-        {inIsToTheLeft ? inTarget.x - canvas.x - CONQUEST_WIDTH_OFFSET : rightOf(inTarget), -fromTop});
+    m_speechBubbleRT->SetAnchoredPosition({rightOf(inTarget), -fromTop});
 
     // The arrow points a quarter of the way down its target, but stays on the body when that was pushed up.
     float arrow = -inArrowTarget.height / 4;
@@ -160,8 +154,6 @@ void ScrollviewSpeechBubble::place(const Rect& inTarget, const Rect& inArrowTarg
         arrow += topOf(inArrowTarget) - topOf(inTarget);
     }
     m_arrowRT->SetAnchoredPosition({m_arrowRT->AnchoredPosition().x, arrow});
-    m_arrowContentRT->SetAnchors({side, 0}, {side, 1});
-    m_arrowContentRT->SetLocalScale({inIsToTheLeft ? -1.f : 1.f, 1, 1});
 }
 
 bool ScrollviewSpeechBubble::isAvailable() const

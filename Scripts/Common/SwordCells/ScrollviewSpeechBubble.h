@@ -24,15 +24,14 @@ class ScrollviewSpeechBubble final : public Component {
     COMPONENT(ScrollviewSpeechBubble, Component)
 public:
     static constexpr float BOTTOM_SCREEN_CANVAS_HEIGHT_OFFSET = 10; // it stays that far from the top and the bottom
-    static constexpr float CONQUEST_WIDTH_OFFSET = 35;
     static constexpr float CORNER_OFFSET = 2;
 
     ScrollviewSpeechBubble();
     ~ScrollviewSpeechBubble() override;
 
-    // To the right of the target; to its left beside an expedition's information. Throws when the target isn't within
-    // the limiting area. The arrow points at the target unless it is given one of its own.
-    void ShowSpeechBubble(const RectTransform& inTargetRT, Shared<SwordBaseData> inSword, bool inIsFullConquestInfo,
+    // To the right of the target. Throws when the target isn't within the limiting area. The arrow points at the target
+    // unless it is given one of its own.
+    void ShowSpeechBubble(const RectTransform& inTargetRT, Shared<SwordBaseData> inSword,
                           const RectTransform* inLimitedRT, const RectTransform* inArrowRT);
     void close();
 
@@ -46,7 +45,7 @@ protected:
 
 private:
     void leaveFor(MorvekScene inScene, Shared<SceneArguments> inArguments);
-    void place(const Rect& inTarget, const Rect& inArrowTarget, bool inIsToTheLeft);
+    void place(const Rect& inTarget, const Rect& inArrowTarget);
     bool isAvailable() const;
     void showLevel(const SwordMaster& inMaster);
     void showFalroLevel(const SwordMaster& inMaster);
@@ -54,7 +53,7 @@ private:
     void showFatigue();
 
     Ref<MorvekButton> m_backgroundButton;
-    Ref<RectTransform> m_speechBubbleRT, m_arrowContentRT, m_arrowRT;
+    Ref<RectTransform> m_speechBubbleRT, m_arrowRT;
     Ref<MorvekButton> m_levelButton, m_falroButton, m_repairButton, m_fatigueButton;
     Ref<MorvekMeter> m_levelMeter, m_falroMeter;
     Ref<MorvekLifeMeter> m_repairMeter;

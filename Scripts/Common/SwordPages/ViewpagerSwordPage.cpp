@@ -93,8 +93,7 @@ void ViewpagerSwordPage::bindButtons(SwordHelper& ioCell, int inSlot, SwordParty
     if (settings.IsIconLockAvailable)
         ioCell.IconView->SetLockButton(settings.LockAction, sword);
     if (settings.SpeechBubblePrefabComponent && !m_isHeldByTutorial) {
-        ioCell.IconView->SetSpeechBubble(*settings.SpeechBubblePrefabComponent, nullptr, inStore, sword,
-                                         [this] { return m_statusEnum == StatusEnum::FullConquestInfo; });
+        ioCell.IconView->SetSpeechBubble(*settings.SpeechBubblePrefabComponent, nullptr, inStore, sword);
     }
 }
 

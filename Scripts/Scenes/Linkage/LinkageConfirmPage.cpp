@@ -72,17 +72,15 @@ Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, Cancellatio
 void LinkageConfirmPage::showAccounts(const LinkageTakeOverConfirmApi& inReply)
 {
     const bool isAlone = inReply.src_name.empty(); // this device has no castle yet
-    LinkageAccountInfoView& left = m_view->LeftAccount();
-    if (isAlone) {
-        left.SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
-    } else {
-        left.SetAccountInfo(inReply.src_name, inReply.src_level, false);
-        m_view->RightAccount().SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
-        m_view->RightAccount().SetTitleText(Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+    LinkageAccountInfoView& coming = isAlone ? m_view->LeftAccount() : m_view->RightAccount();
+    coming.SetAccountInfo(inReply.dst_name, inReply.dst_level, true);
+    coming.SetTitleText(m_linkageMode == LinkageMode::PcLinkage ? Terms::CONFIRM_ACCOUNT_PC_TITLE
+                                                                : Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
+    if (!isAlone) {
+        m_view->LeftAccount().SetAccountInfo(inReply.src_name, inReply.src_level, false);
+        m_view->LeftAccount().SetTitleText(Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
     }
     m_view->ToggleRightAccountVisible(!isAlone);
-    left.SetTitleText(m_linkageMode == LinkageMode::PcLinkage ? Terms::CONFIRM_ACCOUNT_PC_TITLE
-                                                              : Terms::CONFIRM_ACCOUNT_DEVICE_TITLE);
     showTexts(isAlone);
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Player.h"
@@ -124,7 +125,7 @@ Player makeRival(Player& ioPlayer, int inNumber)
 
     Profile& profile = rival.Get<Profile>();
     profile.name = ioPlayer.Translate(characterOf(ioPlayer, inNumber).name);
-    profile.level = std::max(1, rivals.player_level * percent / 100);
+    profile.level = std::clamp(rivals.player_level * percent / 100, 1, Tables::All<LevelMaster>().back().Level);
     profile.secretary = rival.Luck().Pick(MembersOf(rival, 1))->serial_id;
     return rival;
 }

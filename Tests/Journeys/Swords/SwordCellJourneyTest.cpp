@@ -201,21 +201,6 @@ TEST_F(SwordCellJourney, TheBubbleLeadsToRepairAndUnion)
     }
 }
 
-TEST_F(SwordCellJourney, BesideAnExpeditionTheBubbleOpensToTheLeft)
-{
-    begin();
-    loadCells();
-    SwordHelper& cell = addSword(2, sword(WOUNDED));
-    cell.GetTransform().AsRect()->SetAnchoredPosition({500, -160});
-    cell.IconView->SetSpeechBubble(
-        *settings.SpeechBubblePrefabComponent, nullptr, store(), [] { return sword(WOUNDED); }, [] { return true; });
-    stage.Tap("SpeechBubbleButton");
-    const auto cornersOf = [&](const char* name) { return stage.Find(name).GetTransform().AsRect()->WorldCorners(); };
-    EXPECT_LT(cornersOf("SpeechBubbleRT")[2].x, cornersOf("StatsGO")[0].x);
-    EXPECT_GT(cornersOf("SpeechBubbleRT")[2].x, cornersOf("LockGO")[0].x);
-    see("Left");
-}
-
 TEST_F(SwordCellJourney, AFaceThatComesLateIsNotShownForAnotherSword)
 {
     begin();

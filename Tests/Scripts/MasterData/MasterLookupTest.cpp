@@ -221,6 +221,13 @@ TEST(MasterLookup, TextsInPieces)
         EXPECT_ANY_THROW(AnniversaryVoiceMasterTable::GetCategoryList(broken)) << broken;
     EXPECT_EQ(AnniversaryVoiceMasterTable::GetAllIdByOrder(), (Ints {2, 1, 3, 4}));
 
+    // A year without words of its own has those of an earlier one.
+    LoadRows<AnniversaryVoiceMasterTable>({{{"AnniversaryId", "1"}, {"ConditionValue01", "3"}},
+                                           {{"AnniversaryId", "2"}, {"ConditionValue01", "1"}},
+                                           {{"AnniversaryId", "3"}, {"ConditionValue01", "0"}}});
+    for (const auto& [years, id] : {std::pair(0, 0), {1, 2}, {2, 2}, {3, 1}, {9, 1}})
+        EXPECT_EQ(AnniversaryVoiceMasterTable::GetAnniversaryId(years), id) << years;
+
     LoadRows<TutorialFoxTextMasterTable>({{{"FileName", "duty_1_1"}, {"DeviceType", "1"}, {"Text", "other"}},
                                           {{"FileName", "duty_1_1"}, {"DeviceType", "2"}, {"Text", R"(a;b\nc;)"}}});
     EXPECT_EQ(TutorialFoxTextMasterTable::GetFoxTextList("duty_1_1"), (std::vector<std::string> {"a", "b\nc", ""}));

@@ -232,9 +232,9 @@ Task<> QuestResultBase::closeResult(bool inIsSceneChange, CancellationToken inTo
     if (m_canFadeOut)
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     m_animatorClass->Param->Animator->SetEnabled(false);
+    CurrentSortie::ForgetBattle(m_resultData->PartyIndex());
     if (inIsSceneChange)
         co_return;
-    CurrentSortie::ForgetBattle(m_resultData->PartyIndex());
     co_await endResult(inToken);
     if (m_questMap)
         QuestMapRewardManager::Instance()->DestroyReward(); // some stay until here

@@ -6,6 +6,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/ItemUse/SingleItemUsePopup.h"
@@ -61,6 +62,7 @@ Task<> TradeEdoTab::Initialize(Shared<TradeModel> inModel, CancellationToken inT
     initializeBoxes();
     initializeShopButton();
     answer(m_resetButton, &TradeEdoTab::resetBoxes);
+    answer(MorvekEvents::OnItemReceivedObservable(), &TradeEdoTab::countItems);
     m_expirationTimeView->SetTime(m_model->ExpirationString);
 }
 
@@ -108,9 +110,17 @@ Task<> TradeEdoTab::PlayTutorial(CancellationToken inToken)
 
 void TradeEdoTab::onBecomeActive()
 {
-    // The other tab sells keys.
-    m_model->Keys.Amount = UserItemDataManager::GetItemNum(m_model->Keys.ItemId);
+    countItems();
     showCellars();
+}
+
+// The other tab sells keys, and the gift box opens over this one.
+void TradeEdoTab::countItems()
+{
+    m_model->Keys.Amount = UserItemDataManager::GetItemNum(m_model->Keys.ItemId);
+    m_model->ResetItem.Amount = UserItemDataManager::GetItemNum(m_model->ResetItem.ItemId);
+    m_view->ShowItems(*m_model);
+    updateSelectability();
 }
 
 void TradeEdoTab::showCellars()

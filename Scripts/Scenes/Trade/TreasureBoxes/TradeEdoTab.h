@@ -30,6 +30,7 @@ private:
     void initializeBoxes();
     void initializeShopButton();
 
+    void countItems();
     void showCellars();
     void enterRoom(int inRoomId);
     void pushBackAction();

@@ -39,6 +39,15 @@ TEST_F(CommonPopupTest, AsksAndCloses)
     EXPECT_FALSE(dialog->IsControllable);
 }
 
+TEST_F(CommonPopupTest, TheFirstAnswerHolds)
+{
+    const auto dialog = Open({"出陣", "この部隊で出陣しますか？", CommonPopupType::YesNo});
+    stage.TapWithinOneFrame({"NoButton", "YesButton"});
+    EXPECT_FALSE(stage.CanTap("YesButton"));
+    stage.Await(dialog->OnCloseAsync({}));
+    EXPECT_EQ(answers, "n");
+}
+
 TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
 {
     CommonPopupData data("告知", "一\n二\n三\n四\n五\n六\n七\n八", CommonPopupType::Single);

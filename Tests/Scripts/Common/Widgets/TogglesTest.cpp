@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Widgets/Buttons/CheckBoxTextButton.h"
@@ -6,6 +7,7 @@
 #include "Scripts/Common/Widgets/Toggles/MorvekSlideSwitch.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekSlider.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekStyledToggle.h"
+#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Common/Widgets/Toggles/PartySelectTabScriptManager.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleEvent.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
@@ -162,6 +164,47 @@ TEST(MorvekSlider, GoesNotBelowNothingAndCanBeFixed)
     stage.Tap("PlusButton");
     stage.Drag("Handle", {100, 0});
     EXPECT_EQ(slider.ValueByInt(), 5);
+}
+
+TEST(MorvekSlider, IsSilentForANewRecordAndHoldsItsListStill)
+{
+    ControlStage stage(R"(
+Image  List  size=400x200
+  + ScrollView  content=Content
+  Object  Content  size=400x2000 top=0
+    Controls/Slider  Slider  top=10)");
+    auto& slider = stage.Get<MorvekSlider>("Slider");
+    slider.UpdateSlider(1, 12, 12);
+    const auto& told = stage.Record(slider.Changed());
+    slider.UpdateSlider(1, 4, 2);
+    EXPECT_TRUE(told.empty());
+
+    auto& list = stage.Get<ScrollView>("List");
+    for (const char* part : {"PlusButton", "Handle"}) {
+        list.SetVerticalPosition(1);
+        stage.Drag("List", {0, 80}, 0.1);
+        ASSERT_GT(list.Velocity().y, 0);
+        stage.Press(part);
+        EXPECT_EQ(list.Velocity().y, 0) << part;
+        stage.Release();
+    }
+}
+
+TEST(MorvekTab, NothingElseIsPressedInTheSameFrame)
+{
+    ControlStage stage(R"(
+Row  Bar  gap=10 size=600x60
+  + MorvekTab  morvekTabButtonArray=[First Second]
+  Look/TabButton  First   size=180x50
+  Look/TabButton  Second  size=180x50
+  Look/NormalButton  Other   size=180x50)");
+    const auto& tabs = stage.Record(stage.Get<MorvekTab>("Bar").OnPressTabButtonObservable());
+    const auto& presses = stage.Record(stage.Get<Button>("Other").Clicked());
+    stage.TapWithinOneFrame({"Second", "Other"});
+    EXPECT_EQ(tabs, std::vector {1});
+    EXPECT_TRUE(presses.empty());
+    stage.Tap("Other");
+    EXPECT_EQ(presses.size(), 1);
 }
 
 TEST(PartySelectTabs, BringTheirPartyIntoView)
