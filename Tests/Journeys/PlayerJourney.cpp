@@ -16,11 +16,18 @@
 
 namespace Morvek {
 
+static LocalServer::Seconds usualNow()
+{
+    const char* const day = std::getenv("DAY");
+    const auto time = LocalServer::ParseTime(day ? Format("{} 12:00:00", day) : PlayerJourney::USUAL_NOW);
+    return time ? *time : throw std::invalid_argument(Format("DAY={} is no date like 2027-01-31", day));
+}
+
 void PlayerJourney::begin(const std::string& inPlayer, QuickStart::Options inOptions)
 {
     if (!ForcedLanguage().empty())
         inOptions.language = ForcedLanguage();
-    m_start.emplace(inPlayer, std::move(inOptions), *LocalServer::ParseTime(USUAL_NOW));
+    m_start.emplace(inPlayer, std::move(inOptions), usualNow());
     launch();
 }
 

@@ -16,11 +16,13 @@ class SwordPartyData;
 //         passTime(2h);
 //         expectSameAsServer();
 //     }
-// Game and server share one clock, which begins at USUAL_NOW unless the options or the player name a date.
+// Game and server share one clock, which begins at USUAL_NOW unless the options or the player name a date. $DAY names
+// another day for that: no event with sorties runs on the usual one.
 class PlayerJourney : public Journey {
-protected:
+public:
     static constexpr const char* USUAL_NOW = "2026-12-10 12:00:00";
 
+protected:
     PlayerJourney() : Journey(Start::ByItself) { }
 
     // Returns when the scene stands and nothing fades; what it opens by itself may be open, or still to come.

@@ -31,7 +31,8 @@ constexpr int LONGEST_STAY = 1500;   // in one scene, in steps
 constexpr int LONGEST_STAY_AWAY = 12;
 constexpr int STEPS_BETWEEN_DEPARTURES = 3; // of one in a hurry
 constexpr int STEPS_BETWEEN_HITCHES = 12, STEPS_BETWEEN_FAILED_DOWNLOADS = 50, STEPS_BETWEEN_BREAKDOWNS = 300,
-              STEPS_BETWEEN_PAUSES = 100;
+              STEPS_BETWEEN_PAUSES = 40;
+constexpr float MINUTES_OF_A_DAY = 24 * 60; // the longest pause
 constexpr size_t DEEDS_TOLD = 25;
 
 // While the game tries again, he goes on touching.
@@ -127,8 +128,9 @@ void RestlessPlayer::step()
 void RestlessPlayer::letTimePass()
 {
     if (onceIn(STEPS_BETWEEN_PAUSES)) {
-        note("(three hours pass)");
-        passTime(3h);
+        const auto pause = std::chrono::minutes(int(std::pow(MINUTES_OF_A_DAY, float(upTo(1001)) / 1000)));
+        note(Format("({} minutes pass)", pause.count()));
+        passTime(pause);
     }
     if (m_isMidnight && m_isMidnight()) {
         note("(the day ends)");
@@ -170,6 +172,13 @@ void RestlessPlayer::touch(const Curiosity::Choice& inTarget)
             how = Format("tap, and at once {}", other->name);
             post(0, Kind::Up, at);
             post(0, Kind::Down, end = other->pixel);
+        }
+        break;
+    case 7: // as when a frame takes long
+        if (const std::optional<Curiosity::Choice> other = m_curiosity->ChooseByChance()) {
+            how = Format("tap, and in the same frame {}", other->name);
+            Input::Post({.kind = Kind::Up, .position = at});
+            Input::Post({.kind = Kind::Down, .position = end = other->pixel});
         }
         break;
     case 3:

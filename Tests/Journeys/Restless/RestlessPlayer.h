@@ -8,7 +8,7 @@
 namespace Morvek {
 
 // Somebody who taps, holds and drags whatever can be touched, sometimes twice at once, while now and then a request or
-// a download fails and hours pass. The test fails
+// a download fails and a minute passes, or a day. The test fails
 //  - on a logged failure, and on an error popup or a report that no failed transfer explains,
 //  - on a screen that stays locked or dark, or that he never gets out of, and on all that FaultsOnScreen finds,
 //  - when the game's swords, items or money differ from the server's, whenever he is at home.
