@@ -1,5 +1,5 @@
-#include "Engine/Storage/PersistentFolder.h"
 #include "Server/Certificate.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Server/Core/Common.h"
 
 namespace LocalServer {
