@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEnemyReplenishment.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -94,6 +95,22 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
     film("Ending", 8, 0.17);
     waitForView("BattleResultEffect");
     film("Rank", 12, 0.25);
+}
+
+// In the battles by the sea everybody stands in place from the start, and only there.
+TEST_F(BattleStageJourney, EverybodyComesForAVolleyWhileAnotherEventRuns)
+{
+    openStage({.now = "2027-01-03 12:00:00"});
+    LocalServer::Matchup sides = matchup(1, {.difficulty = 16, .is_boss = true, .seed = 3});
+    LocalServer::GiveSoldiers(sides.enemy.fighters[1].member, 1, 999, 1001, 6);
+    play(findBattle(sides, hasEveryVolley));
+    waitForView("EnsenAttackContentCanvas");
+    see("Volley");
+    for (const bool isEnemy : {false, true})
+        EXPECT_EQ(driver()
+                      .BattleEffectMemberContentClass->GetSwordHelper(SwordStatusData::PartyIndexOf(1, isEnemy))
+                      ->SwordCG->Alpha(),
+                  1);
 }
 
 TEST_F(BattleStageJourney, ChoosesTheWinningFormationByItselfOnlyWhenTheEnemysIsKnown)

@@ -57,6 +57,12 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     EXPECT_TRUE(hasNotice(22));
     EXPECT_FALSE(canPress("PartySelectButton"));
     see("Away");
+    tap("Card3/Ground");
+    tap("PartySelectButton"); // shows the party that has just set out
+    for (const char* button : {"PartyDisbandView", "EquipRemoveView", "SupplyView"})
+        EXPECT_FALSE(canPress(button)) << button;
+    tap("PartyEditor/BackButton");
+    tap("Card1/Ground");
 
     passTime(2h);
     stage.Frame(2);

@@ -90,13 +90,16 @@ TEST_F(LoginJourney, AfterALongAbsenceComeTheGreetingAndEverySheet)
     EXPECT_EQ(SaveUtill::GetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, ""), "1");
 }
 
-TEST_F(LoginJourney, TheAnniversaryIsGreetedBeforeTheStamp)
+TEST_F(LoginJourney, EachAnniversaryIsGreetedBeforeTheStamp)
 {
-    begin("celebrant", {.language = "zhtw"});
-    ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
-    stage.Pass(3);
-    see("Anniversary");
-    readAndPress("LoginBannerPopup/CloseButton");
+    for (const char* age : {"365d", "730d"}) {
+        begin("celebrant", {.changes = Format("level 4 since={}", age), .language = "zhtw"});
+        ASSERT_TRUE(stage.Until(AdvManager::IsPlaying)) << age;
+        stage.Pass(3);
+        see(Format("Anniversary{}", age));
+        readAndPress("LoginBannerPopup/CloseButton");
+        ASSERT_TRUE(stage.Until(isHome));
+    }
 }
 
 TEST_F(LoginJourney, CampaignsLeadToTheirPagesAndCanBeDismissed)

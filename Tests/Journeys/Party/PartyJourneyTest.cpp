@@ -11,7 +11,10 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
+#include "Scripts/Common/SwordCells/StatusEnum.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"
 #include "Server/Rules/Equipment.h"
@@ -236,7 +239,9 @@ TEST_F(PartyJourney, TheRulesGuardTheLeaderOfTheFirstParty)
     EXPECT_FALSE(offers(3, 6, member(4, 2)));
     const auto twin = *std::ranges::find(store().SwordList, 85, [](const auto& sword) { return sword->SwordId; });
     EXPECT_FALSE(offers(1, 2, twin));
-    EXPECT_TRUE(offers(1, 1, twin) && offers(2, 2, twin));
+    EXPECT_TRUE(offers(1, 1, twin) && offers(2, 2, twin) && SwordChoice::AllowsAsSecretary(*twin));
+    twin->SwordStatus = Status::Temporary;
+    EXPECT_FALSE(offers(2, 2, twin) || SwordChoice::AllowsAsSecretary(*twin));
 
     member(1, 2)->SwordStatus = member(2, 1)->SwordStatus = Status::Leave;
     const std::string inTraining = Terms::POPUP_DRAG_SWORD_MOVE_LEAVE_TEXT.Key();
@@ -273,6 +278,8 @@ class PartyTutorialJourney : public PartyJourney, public testing::WithParamInter
 
 TEST_P(PartyTutorialJourney, ArmsTheLeaderFromWhereItWasLeft)
 {
+    // Another castle's player has left this screen with the chart.
+    SaveUtill::SetInt(PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, int(StatusEnum::FullRadarChart));
     begin("recruit",
           {.at = MorvekScene::Party,
            .changes = AFTER_THE_SORTIE + ("set Profile {\"tutorial\": " + std::to_string(GetParam()) + "}")});

@@ -9,7 +9,10 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Common/Notifications/NotificationSender.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
@@ -438,9 +441,21 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     const std::string id = stage.Read("IdText");
     const std::string password = stage.Read("PasswordText");
 
+    PlayerData::Current().isCooperate = true;
+    PlayerData::Current().SetCanPlayIdleVoice(false);
     DeleteUserDataManager::DeleteAllUserData(); // from here on it is another device
     stage.Tap("ReturnToGameButton");
     agreeToDocuments();
+    EXPECT_FALSE(PlayerData::Current().isCooperate);
+    EXPECT_TRUE(PlayerData::Current().CanPlayIdleVoice());
+
+    // On which another castle was played.
+    const std::string ownForge = PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(MorvekScene::Forge, 0);
+    const char* const former[] {PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, PlayerPrefsKeyData::QUEST_TOP_PARTY_NO,
+                                PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT, ownForge.c_str()};
+    for (const char* key : former)
+        SaveUtill::SetInt(key, 3);
+    LocalNotificationManager::Send(LocalNotificationManager::Category::REPAIR, 3600, 1);
     openTakeover();
     for (const auto& [field, text] : {std::pair("IdInputField", id), {"PasswordInputField", password}}) {
         stage.Tap(field);
@@ -450,6 +465,9 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     press("ConsentCheckBox");
     stage.Tap("DecideButton");
     waitFor("CompletePage");
+    for (const char* key : former)
+        EXPECT_FALSE(SaveUtill::HasKey(key)) << key;
+    EXPECT_TRUE(NotificationSender::GetAllNotifyIds().empty());
     stage.Tap("CloseButton");
     waitFor("TapToStart");
     EXPECT_EQ(PlayerData::Current().UserName, "Haru");

@@ -92,15 +92,16 @@ void QuestTopPartyScrollController::updateParty()
 
 void QuestTopPartyScrollController::checkParty()
 {
-    const SwordBaseList members = GetCurrentPartyAliveSwordList();
+    const SwordBaseList slots = GetCurrentPartySwordList(), members = GetCurrentPartyAliveSwordList();
     PartyStatusCheckResult result;
     if (m_partyStatusChecker)
-        result = m_partyStatusChecker->Validate(GetCurrentPartyId(), GetCurrentPartySwordList(), int(members.size()));
+        result = m_partyStatusChecker->Validate(GetCurrentPartyId(), slots, int(members.size()));
     m_statusWarningText->SetText(result.WarningText);
     page(PagerSetup::PAGE_CENTER).SetRestrictMasks(result.RestrictIndexArray);
 
     const Shared<PartyBaseData> party = GetCurrentFullPartyData();
-    m_isSelectPartySally.Set(party && PartyHelper::IsPartySally(party->PartyStatus, members)
+    const bool hasLeader = !slots.empty() && slots.front();
+    m_isSelectPartySally.Set(party && hasLeader && PartyHelper::IsPartySally(party->PartyStatus, members)
                              && result.WarningText.empty());
 }
 

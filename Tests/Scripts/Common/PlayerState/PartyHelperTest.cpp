@@ -88,4 +88,7 @@ TEST(PartyHelper, PointsAtTheSwordsThatAreToBlame)
     EXPECT_EQ(result.SwordStatusArray, (std::array {false, false, true, false, false, true}));
     EXPECT_EQ(result.m_partyStatusList,
               (std::vector {PartyData::REASON_STATUS_ADSENCE, PartyData::REASON_RESTRICT_SWORD}));
+
+    const PartyHelper::PartyStatusResult leaderless(int(Waiting), {{}, swordOf({1})}, {}, false, 0);
+    EXPECT_EQ(leaderless.m_partyStatusList, std::vector {PartyData::REASON_PARTY_EMPTY});
 }

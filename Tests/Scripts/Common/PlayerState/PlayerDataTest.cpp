@@ -127,6 +127,13 @@ TEST_F(Player, InheritsNothingFromAnotherPlayer)
     EXPECT_FALSE(KiwameManager::HasLetter());
 }
 
+TEST_F(Player, AsksForNoEventOnceItIsOver)
+{
+    PlayerData::Current().SetSallyType(SallyType::Event);
+    PlayerData::Current().EventId = 0;
+    EXPECT_FALSE(PlayerData::Current().IsSelectTegataEventSally()); // and nothing is reported
+}
+
 TEST_F(Player, StartsBattlesAtAKnownSpeed)
 {
     SaveUtill::SetInt("Battle:BattleSpeed", 5);

@@ -65,6 +65,12 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     EXPECT_THROW(ConfEquipItemDataManager::getEquipData(70), std::out_of_range);
 }
 
+TEST_F(Store, ARelicsWearerIsKnownToBeAway)
+{
+    store.UpdateData({}, read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5,"hp":7,"status":4}})"));
+    EXPECT_EQ(int(store.GetArtifactBySerialId(80)->EquipSwordData->status), 4);
+}
+
 TEST_F(Store, MovesSwordsBetweenParties)
 {
     std::vector<bool> notices;
