@@ -23,8 +23,10 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/Scenes/Home/AnniversaryCalendar.h"
@@ -91,6 +93,7 @@ Task<> HomeScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 {
     const CancellationToken token = DestroyToken();
     m_morvekHeader->InitializeHeader();
+    m_morvekHeader->OrientationButton().SetLink(LinkParams::Home::Info);
     m_homeSecretary->Hide();
     m_costumeChangeEffectController = Make<CostumeChangeEffectController>();
     answer(m_isDisabledAllBehaviour.Changes(), &HomeScene::validateState);
@@ -316,7 +319,7 @@ Task<> HomeScene::checkCompleteConquestAndDuty(CancellationToken inToken)
     DisableAllBehaviour();
     const Finally enable(EnableAllBehaviour);
     const bool wasEventTabOpen = m_homeSceneUi->IsOpenedEventMiniBanner();
-    m_homeSceneUi->CloseAllTab(inToken).Forget();
+    m_homeSceneUi->CloseAllTab();
 
     if (ConquestSituationManager::ExistCompletedParty()) {
         const BgmVolumeChangeScope quiet(inToken);

@@ -16,7 +16,7 @@ std::string fileNameOf(const EventMaster& inEvent)
     if (inEvent.Type != EVENT_TYPE_WITH_SEASONS)
         return Format(PurchaseConstants::BANNER_EVENT_FILE_NAME_FORMAT, inEvent.Type);
     return Format(PurchaseConstants::BANNER_SEASON_EVENT_FILE_NAME_FORMAT, inEvent.Type,
-                  EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type);
+                  JsonColumn::Read<EventMasterTable::SettingsColumnRentaisen>(inEvent.Settings).season_type);
 }
 
 Task<Ref<Sprite>> noBanner() { co_return Ref<Sprite>(); }

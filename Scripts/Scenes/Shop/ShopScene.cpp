@@ -22,6 +22,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/IconWarningMessage.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Scenes/Possession/PossessionPopup.h"
@@ -89,6 +91,7 @@ void ShopScene::initialize(const ShopArgumentsData& inStart)
     answer(m_possessionButton, [](CancellationToken token) { return openPossessionPopup(token); });
     initializeTabs(inStart);
     m_header->InitializeHeader();
+    m_header->OrientationButton().SetLink(LinkParams::Shop::Info);
     m_warningMessage->SetText(LocalizationKeys::SCENE::SHOP::EMPTY_WARNING);
 }
 

@@ -109,7 +109,9 @@ void AbstractDragAndDrop::lift()
         m_data->RemoveDraggingClass();
         return;
     }
+    const bool hasBegun = m_data->IsDraggingActive; // the finger has slipped away meanwhile, and come back
     ResetAllDragAndDrop();
+    m_data->IsDraggingActive = hasBegun;
     m_data->AddDraggingClass(*this);
     m_draggingGO = &createCopy(position);
     m_dragColorImage->SetColor(m_dragStartColor);

@@ -169,11 +169,11 @@ bool HomeSceneUi::IsOpenedAny() const
     return m_sallyTabButtonController->IsOn() || std::ranges::any_of(sideTabs(), &HomeTabButtonController::IsOn);
 }
 
-Task<> HomeSceneUi::CloseAllTab(CancellationToken inToken)
+void HomeSceneUi::CloseAllTab()
 {
     for (HomeTabButtonController* const tab : sideTabs())
         tab->SetOn(false);
-    return hideSallyButtons(inToken);
+    m_sallyTabButtonController->SetOn(false);
 }
 
 Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
@@ -198,16 +198,9 @@ Task<> HomeSceneUi::switchSallyButtons(bool inIsOn, CancellationToken inToken)
         m_sallyButtonsController->GetGameObject().SetActive(true);
         co_await m_sallyButtonsController->Show(inToken);
     } else {
-        co_await hideSallyButtons(inToken);
+        co_await m_sallyButtonsController->Hide(inToken);
+        m_sallyButtonsController->GetGameObject().SetActive(false);
     }
-}
-
-Task<> HomeSceneUi::hideSallyButtons(CancellationToken inToken)
-{
-    if (!m_sallyButtonsController->GetGameObject().IsActiveSelf())
-        co_return;
-    co_await m_sallyButtonsController->Hide(inToken);
-    m_sallyButtonsController->GetGameObject().SetActive(false);
 }
 
 void HomeSceneUi::UpdateReceiveBoxNoticeIcon(int inReceiveBoxNoticeCount)

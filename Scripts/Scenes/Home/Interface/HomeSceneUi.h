@@ -33,7 +33,7 @@ public:
 
     void OpenEventTab();
     void OpenOtherTab();
-    Task<> CloseAllTab(CancellationToken inToken); // the sortie tab stays on, without its buttons
+    void CloseAllTab();
     bool IsOpenedAny() const;
     bool IsOpenedEventMiniBanner() const;
 
@@ -53,7 +53,6 @@ private:
     std::array<HomeTabButtonController*, 3> sideTabs() const;
     Task<> switchSituationPanel(bool inIsOn, CancellationToken inToken);
     Task<> switchSallyButtons(bool inIsOn, CancellationToken inToken);
-    Task<> hideSallyButtons(CancellationToken inToken);
     void setVisible(bool inIsVisible);
 
     Ref<Button> m_hideAllUiButton;

@@ -26,6 +26,7 @@ namespace {
 
 constexpr TermKey REWARD_TITLE {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_TITLE_IN_HOME"};
 constexpr TermKey RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_IN_HOME"};
+constexpr TermKey FORMER_RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_IN_HOME_LATER"};
 constexpr TermKey MISSION_TITLE {"POPUP-MISSION-ICON_MISSION_COMPLETED"};
 constexpr TermKey MISSION_TEXT {"SCENE-HOME-POPUP_PARALLEL_PAST_MISSION_COMPLETE_TEXT"};
 constexpr TermKey RECEIVE {"POPUP-MISSION-BUTTON_RECEIVE"};
@@ -33,10 +34,12 @@ constexpr TermKey RECEIVE {"POPUP-MISSION-BUTTON_RECEIVE"};
 constexpr const char* BACKGROUND_NAME = "BgForHomeKofuSpecialClearEvent";
 constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
 
+// Only surveys bring such a sword. Another event may have begun since.
 std::string rewardText()
 {
-    const EventMaster* const event = EventMasterTable::GetData();
-    return event && EventConst::GetIsResearchEvent(event->Type) ? Format(RESEARCH_REWARD_TEXT, event->Name) : "";
+    return EventConst::GetIsResearchEvent(EventMasterTable::GetEventQuestType())
+        ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData()->Name)
+        : FORMER_RESEARCH_REWARD_TEXT.Text();
 }
 
 Image& makeBackground()

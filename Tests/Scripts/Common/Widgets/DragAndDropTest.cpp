@@ -84,6 +84,18 @@ TEST_P(DragAndDropTest, ACopyFollowsTheFingerToAnotherSlot)
     expectAtRest();
 }
 
+TEST_P(DragAndDropTest, AFingerThatSlipsAndComesBackLiftsItToo)
+{
+    stage.Finger(Down, first);
+    stage.Finger(Move, first + Vec2 {40, 0});
+    stage.Finger(Move, first);
+    stage.Pass(0.35);
+    stage.Finger(Move, second);
+    stage.Finger(Up, second);
+    EXPECT_EQ(told, "lifted 0 0 on 1 ");
+    expectAtRest();
+}
+
 TEST_P(DragAndDropTest, NothingIsDroppedElsewhereOrByACancelledTouch)
 {
     for (const auto& [end, place] : {std::pair(Up, first), std::pair(Up, Vec2 {20, 20}), std::pair(Cancel, second)}) {
