@@ -27,6 +27,37 @@ bool isInReach(const Selectable& inButton)
         && met->IsWithin(inButton.GetGameObject());
 }
 
+Rect onScreen(const RectTransform& inRect, const Canvas& inCanvas)
+{
+    const Vec2 one = inCanvas.ToScreen(inRect.PointToWorld(inRect.GetRect().Min()));
+    const Vec2 other = inCanvas.ToScreen(inRect.PointToWorld(inRect.GetRect().Max()));
+    return Rect::Between({std::min(one.x, other.x), std::min(one.y, other.y)},
+                         {std::max(one.x, other.x), std::max(one.y, other.y)});
+}
+
+// No button stands where the phone's case cuts off the screen. Journey.h tells how to play on such a phone.
+std::vector<std::string> findButtonsBehindNotch()
+{
+    const Rect safe = Screen::SafeArea();
+    std::vector<std::string> faults;
+    if (safe.width >= Screen::Size().x && safe.height >= Screen::Size().y)
+        return faults;
+    const auto isHidden = [&safe](const Selectable& button) {
+        const Rect shown = onScreen(*button.GetTransform().AsRect(), *Canvas::Of(button.GetGameObject()));
+        const Vec2 slack = shown.Size() / 4;
+        const bool isGround = shown.width > safe.width * 0.8f || shown.height > safe.height * 0.8f;
+        return !isGround
+            && (shown.x < safe.x - slack.x || shown.Max().x > safe.Max().x + slack.x
+                || shown.Max().y > safe.Max().y + slack.y);
+    };
+    for (const Selectable* const button : Scenes::FindComponents<Selectable>()) {
+        if (isInReach(*button) && isHidden(*button))
+            faults.push_back(Format("the notch hides {}/{}", button->GetGameObject().Parent()->Name(),
+                                    button->GetGameObject().Name()));
+    }
+    return faults;
+}
+
 // A popup that is open lets no tap through to a button behind it, also one that is a part of its screen.
 std::vector<std::string> findButtonsBehindPopups()
 {
@@ -53,6 +84,7 @@ std::vector<std::string> FaultsOnScreen()
 {
     std::vector<std::string> faults = FindUnreadableTexts();
     std::ranges::copy(findButtonsBehindPopups(), std::back_inserter(faults));
+    std::ranges::copy(findButtonsBehindNotch(), std::back_inserter(faults));
     for (const std::string& key : MissingTerms::Take())
         faults.push_back(Format("the term {} has no text", key));
     return faults;

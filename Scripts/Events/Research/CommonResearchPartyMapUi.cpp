@@ -69,6 +69,7 @@ std::string effectPath(std::string_view inPath)
 
 void CommonResearchPartyMapUi::awake()
 {
+    m_menuTabX = m_menuTabButton->GetTransform().AsRect()->AnchoredPosition().x;
     answer(m_homeButton->OnClickObservable(), &CommonResearchPartyMapUi::confirmGoingHome);
     answer(m_recoverButton->OnClickObservable(), &CommonResearchPartyMapUi::openRecovery);
     answer(m_mainDiceButton->OnClickObservable(), &CommonResearchPartyMapUi::ShowDicePopup);
@@ -234,11 +235,15 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     IQuestMap::Instance()->MapCommon().TapToNext->Cover(inIsOpen);
     setDiceButton();
     setNextTime();
-    const float partyX = inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition;
-    const Shared<Tween> slide =
-        Tweens::MoveAnchoredX(*m_playerContentGO->GetTransform().AsRect(), partyX, m_selectActionEffectTime);
+    // Where the screen has a notch at that edge, the party goes on until it is gone, and its tab stays beside the
+    // notch.
+    const float cutOff = inIsOpen ? 0 : m_menuContentGO->GetTransform().AsRect()->OffsetMin().x;
+    const auto slide = [this, &linked](GameObject& part, float x) {
+        return Tweens::MoveAnchoredX(*part.GetTransform().AsRect(), x, m_selectActionEffectTime)->Wait(linked.Token());
+    };
     co_await WhenAll(
-        {slide->Wait(linked.Token()),
+        {slide(*m_playerContentGO, (inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition) - cutOff),
+         slide(m_menuTabButton->GetGameObject(), m_menuTabX + cutOff),
          inIsOpen ? m_menuVisibleAnimator->Show(linked.Token()) : m_menuVisibleAnimator->Hide(linked.Token())});
 }
 

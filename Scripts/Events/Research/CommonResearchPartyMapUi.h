@@ -102,6 +102,7 @@ private:
     Ref<GameObject> m_menuContentGO;
     Ref<VisibleAnimator> m_menuVisibleAnimator;
     Ref<Button> m_menuTabButton;
+    float m_menuTabX = 0; // beside the party
     Ref<RectTransform> m_menuTabArrowRT;
     Ref<GameObject> m_mainButtonMaskGO; // until the first tips are read
 

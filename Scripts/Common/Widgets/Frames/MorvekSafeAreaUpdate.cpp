@@ -8,23 +8,27 @@
 
 namespace Morvek {
 
-VIEW(MorvekSafeAreaUpdate, m_isUiRotatable, m_isAdjustFixedSize, m_isUseManualFixedSize, m_manualFixedSize)
+VIEW(MorvekSafeAreaUpdate, m_isAdjustFixedSize, m_isUseManualFixedSize, m_manualFixedSize)
 
 void MorvekSafeAreaUpdate::check()
 {
     const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance();
     if (!sceneManager)
         return;
-    const Rect safeArea = Screen::SafeArea();
-    const float scaleFactor = sceneManager->Canvas().ScaleFactor();
-    if (safeArea != m_previousSafeArea
-        || std::abs(scaleFactor - m_previousCanvasScaleFactor) > std::numeric_limits<float>::denorm_min())
-        fit(scaleFactor);
-    m_previousSafeArea = safeArea;
-    m_previousCanvasScaleFactor = scaleFactor;
+    const State state {Screen::SafeArea(), sceneManager->Canvas().ScaleFactor(), quarterTurns()};
+    if (std::exchange(m_fitted, state) != state)
+        fit(state.scaleFactor, state.quarterTurns);
 }
 
-void MorvekSafeAreaUpdate::fit(float inScaleFactor)
+// What stands upright on the lying screen has its own left and right.
+int MorvekSafeAreaUpdate::quarterTurns() const
+{
+    const Transform& transform = GetTransform();
+    const Vec2 right = (transform.PointToWorld({1, 0, 0}) - transform.PointToWorld({0, 0, 0})).XY();
+    return std::abs(right.y) <= std::abs(right.x) ? 0 : right.y > 0 ? 1 : -1;
+}
+
+void MorvekSafeAreaUpdate::fit(float inScaleFactor, int inQuarterTurns)
 {
     Vec2 size = Screen::Size() / inScaleFactor;
     const Rect pixels = Screen::SafeArea();
@@ -35,11 +39,9 @@ void MorvekSafeAreaUpdate::fit(float inScaleFactor)
         const Vec2 wanted = m_isUseManualFixedSize ? m_manualFixedSize : DeviceData::GetBackgroundImageSize();
         fixed = {(size.x - wanted.x) / 2, (size.y - wanted.y) / 2, wanted.x, wanted.y};
     }
-    // An interface that turns with the device has its own left and right.
-    const float direction = m_isUiRotatable ? MorvekSceneManager::Instance()->GetCurrentRotationDirection().z : 0;
-    if (direction != 0) {
-        safe = direction > 0 ? Rect {safe.y, size.x - safe.Max().x, safe.height, safe.width}
-                             : Rect {size.y - safe.Max().y, safe.x, safe.height, safe.width};
+    if (inQuarterTurns != 0) {
+        safe = inQuarterTurns > 0 ? Rect {safe.y, size.x - safe.Max().x, safe.height, safe.width}
+                                  : Rect {size.y - safe.Max().y, safe.x, safe.height, safe.width};
         fixed = {fixed.y, fixed.x, fixed.height, fixed.width};
         std::swap(size.x, size.y);
     }

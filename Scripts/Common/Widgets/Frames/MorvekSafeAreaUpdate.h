@@ -14,12 +14,19 @@ protected:
     void update() override { check(); }
 
 private:
-    void check();
-    void fit(float inScaleFactor);
+    struct State {
+        Rect safeArea;
+        float scaleFactor = 0;
+        int quarterTurns = 0; // of this rectangle on the screen, counter-clockwise
 
-    Rect m_previousSafeArea;
-    float m_previousCanvasScaleFactor = 0;
-    bool m_isUiRotatable = false;
+        bool operator==(const State&) const = default;
+    };
+
+    void check();
+    int quarterTurns() const;
+    void fit(float inScaleFactor, int inQuarterTurns);
+
+    State m_fitted;
     bool m_isAdjustFixedSize = false;
     bool m_isUseManualFixedSize = false;
     Vec2 m_manualFixedSize;

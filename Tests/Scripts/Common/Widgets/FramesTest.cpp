@@ -23,7 +23,7 @@ TEST(MorvekSafeAreaUpdate, KeepsClearOfWhatHidesTheScreen)
         {"isAdjustFixedSize=yes isUseManualFixedSize=yes manualFixedSize=1100,400",
          {60, (size.y - 400) / 2},
          {(1100 - size.x) / 2, (400 - size.y) / 2}},
-        {"isUiRotatable=yes", {20, 0}, {0, -60}},
+        {"rotation=90", {20, 0}, {0, -60}}, // upright on the lying screen
     };
     for (const Case& one : CASES) {
         Screen::SetSafeArea({0, 0, Screen::Size().x, Screen::Size().y});
