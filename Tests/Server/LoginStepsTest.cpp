@@ -51,7 +51,9 @@ TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
     EXPECT_FALSE(post<HomeIndexApi>("/home/index").raid->info);
     for (const auto& [level, isCalled] : {std::pair(7, false), std::pair(8, true)}) {
         begin("newcomer",
-              Format("set Progress {{\"cleared_maps\": [101]}}\nchange 85 level={0}\nchange 1 level={0}", level));
+              Format("set Progress {{\"cleared_maps\": [101]}}\nchange 85 level=8\nchange 1 level=8\n"
+                     "sword 9 level={} party=1",
+                     level));
         EXPECT_EQ(post<HomeIndexApi>("/home/index").raid->info.has_value(), isCalled) << level;
     }
 }

@@ -163,13 +163,13 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
 }
 
 // The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story,
-// wins a field of his own, and has two warriors who are a match for the first squad of each line.
+// wins a field of his own, and has three warriors who are a match for the first squad of each line. Two mostly lose.
 bool isReadyForRaid(Player& ioPlayer)
 {
     constexpr int LEVEL_OF_FIRST_SQUADS = 8;
     const auto isMatch = [](const Sword* member) { return member->level >= LEVEL_OF_FIRST_SQUADS; };
     return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty())
-        && std::ranges::count_if(MembersOf(ioPlayer, 1), isMatch) >= 2;
+        && std::ranges::count_if(MembersOf(ioPlayer, 1), isMatch) >= 3;
 }
 
 // While the raid lasts, the enemy holds the castle from the first of the story's battles to the last.

@@ -74,6 +74,10 @@ protected:
     virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
 
+    bool isStart(const Square& inSquare) const
+    {
+        return inSquare.id == board().squares.front().id && categoryOf(inSquare.id) == Square::NOTHING;
+    }
     const BoardPlan& board() const { return GetBoard(m_sortie.board); }
     const Square& squareAt(int inSquareId) const { return board().At(inSquareId); }
 
@@ -207,13 +211,13 @@ protected:
         m_survey.checkpoint.reset();
     }
 
-    // The game shows the others as unknown.
+    // The game shows the others as unknown, but for the first, where its flag stands.
     OrderedMap<int, int> squares() const
     {
         OrderedMap<int, int> squares;
         for (const Square& square : board().squares) {
             if (square.id == m_sortie.square_id || Contains(m_sortie.history, square.id) || isSeenFromAfar(square))
-                squares.Set(square.id, categoryOf(square.id));
+                squares.Set(square.id, isStart(square) ? int(BattleData::TILE_START) : categoryOf(square.id));
         }
         return squares;
     }

@@ -15,10 +15,10 @@ void WarpGateManager::Initialize(GameObject& inPrefab)
 Task<> WarpGateManager::HideGate(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    ObjectUtil::DestroySafe(m_gateGo);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
     co_await Delay(m_openGateWaitTime, linked.Token());
     MorvekSoundManager::PlaySe(m_openGateSE);
+    ObjectUtil::DestroySafe(m_gateGo);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
 }
 
