@@ -94,19 +94,22 @@ public:
                      inPixels, m_inks, inIcon));
     }
 
-    // A flower card: drawn on 100 x 160, within a dark frame.
+    // A flower card: drawn on 100 x 160, within a dark frame that has a rim of bare paper, as icons do.
     void AddCard(int inCardId, std::string_view inIcon)
     {
         const char* const mirror = inCardId % 4 == 0 ? "transform=\"matrix(-1 0 0 1 100 0)\"" : "";
         for (const auto& [size, width] : CARD_WIDTHS) {
             write(
                 Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}", inCardId, size),
-                Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{}\" height=\"{}\" viewBox=\"0 0 100 160\">"
-                       "{}<clipPath id=\"card\"><rect x=\"4\" y=\"4\" width=\"92\" height=\"152\" rx=\"7\"/></clipPath>"
-                       "<rect x=\"3\" y=\"3\" width=\"94\" height=\"154\" rx=\"8\" fill=\"#f6ecd2\"/>"
-                       "<g class=\"print\" clip-path=\"url(#card)\"><g {}>{}</g></g><rect x=\"3\" y=\"3\" width=\"94\" "
-                       "height=\"154\" rx=\"8\" fill=\"none\" stroke=\"#24161c\" stroke-width=\"6\"/></svg>",
-                       width, width * 8 / 5, m_inks, mirror, inIcon));
+                Format(
+                    "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{}\" height=\"{}\" viewBox=\"0 0 100 160\">"
+                    "{}<clipPath id=\"card\"><rect x=\"4\" y=\"4\" width=\"92\" height=\"152\" rx=\"7\"/></clipPath>"
+                    "<rect x=\"3\" y=\"3\" width=\"94\" height=\"154\" rx=\"8\" fill=\"#f6ecd2\"/>"
+                    "<g class=\"print\" clip-path=\"url(#card)\"><g {}>{}</g></g><rect x=\"3\" y=\"3\" width=\"94\" "
+                    "height=\"154\" rx=\"8\" fill=\"none\" stroke=\"#24161c\" stroke-width=\"6\"/><rect x=\"1\" "
+                    "y=\"1\" "
+                    "width=\"98\" height=\"158\" rx=\"10\" fill=\"none\" stroke=\"#f6ecd2\" stroke-width=\"2\"/></svg>",
+                    width, width * 8 / 5, m_inks, mirror, inIcon));
         }
     }
 

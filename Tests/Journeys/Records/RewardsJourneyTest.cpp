@@ -1,5 +1,8 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Scenes/Possession/PossessionPopupScrollViewItem.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -126,6 +129,26 @@ TEST_F(RewardsJourney, WelcomesTheSwordsOfAMissionAndAGiftWhileAnEventRuns)
     lookAtBelongings();
     expectSameAsServer();
 }
+
+class BelongingsIn : public RewardsJourney, public testing::WithParamInterface<const char*> { };
+
+TEST_P(BelongingsIn, TheWholeNoteOfEachItemIsShown)
+{
+    begin("newcomer", {.language = GetParam()});
+    onServer([](LocalServer::Player& player) {
+        for (const ConsumableMaster& row : LocalServer::Tables::All<ConsumableMaster>())
+            player.Get<LocalServer::Inventory>().items.Set(row.ConsumableId, 1);
+    });
+    openFromMenu("PossessionEntry");
+    waitFor("PossessionPopup/OtherTab");
+    for (float height = 1; height >= 0; height -= 0.05F) {
+        stage.Find("Items").GetComponent<PossessionPopupScrollView>()->SetVerticalNormalizedPosition(height);
+        stage.Pass(0.3);
+        see(Format("At{:.0f}", 100 * height));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, BelongingsIn, testing::Values("ja", "en", "zhtw"));
 
 TEST_F(RewardsJourney, OpensBoxesOfKoban)
 {
