@@ -413,6 +413,11 @@ bool MorvekSceneManager::IsFading() const { return m_fade->IsFading(); }
 bool MorvekSceneManager::IsFadeOutDone() const { return m_fade->IsFadeOutDone(); }
 Color MorvekSceneManager::CurrentFadeColor() const { return m_fade->CurrentColor(); }
 void MorvekSceneManager::SetCurrentFadeColor(Color inColor) { m_fade->SetCurrentColor(inColor); }
+void MorvekSceneManager::RestoreFadeColor()
+{
+    m_fade->Abort();
+    m_fade->SetCurrentColor(FADE_DEFAULT_COLOR);
+}
 void MorvekSceneManager::ReverseFadeColor() { m_fade->ReverseColor(); }
 
 bool MorvekSceneManager::IsLoadingIconActive() const { return m_loadingIcon->IsShown(); }

@@ -92,6 +92,7 @@ public:
     bool IsBlackScreen() const { return IsFadeOutDone(); }
     Color CurrentFadeColor() const;
     void SetCurrentFadeColor(Color inColor);
+    void RestoreFadeColor(); // a fade that still runs would keep its own, and ends here
     void ReverseFadeColor();
 
     // The loading spinner. Only its owner can hide it.

@@ -152,7 +152,7 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
     const Finally restore([&] {
         if (!scenes)
             return;
-        scenes->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+        scenes->RestoreFadeColor();
         if (scenes->IsFadeOutDone() && !inToken.IsCancelled())
             scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
     });

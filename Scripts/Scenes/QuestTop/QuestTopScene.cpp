@@ -278,7 +278,7 @@ Task<> QuestTopScene::showAfterParallelPast(CancellationToken inToken)
     const Ref<MorvekSceneManager> manager = MorvekSceneManager::Instance();
     co_await WhenAll({manager->Fade(SceneFadeType::In, inToken, PARALLEL_PAST_FINISH_FADE_SECONDS),
                       playShowHideAnimations(inToken)});
-    manager->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+    manager->RestoreFadeColor();
 }
 
 Task<> QuestTopScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)

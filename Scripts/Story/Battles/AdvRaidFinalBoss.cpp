@@ -198,8 +198,7 @@ Task<> AdvRaidFinalBoss::completeTransformation(CancellationToken inToken)
     const Finally restoreColor([screen] {
         if (!screen)
             return;
-        screen->AbortFade(); // a running fade keeps its colour
-        screen->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+        screen->RestoreFadeColor();
         screen->StartFade(SceneFadeType::In, 0);
     });
     co_await screen->Fade(SceneFadeType::Out, inToken, 0);

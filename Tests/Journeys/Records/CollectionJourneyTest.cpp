@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Collection.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
@@ -71,6 +72,22 @@ TEST_F(CollectionJourney, TradesInstrumentsForMusicAndGivesTheSceneItsOwnBack)
     expectSameAsServer();
 }
 
+}
+
+TEST_F(CollectionJourney, AnExchangeCanBeLeftWhileItsSceneFades)
+{
+    PlayerJourney::begin("veteran", {.at = MorvekScene::Collection, .language = "ja"});
+    press("MusicTab");
+    chooseFirstOnSale("SecretaryBgmContentParentGO");
+    press("ExchangeButton");
+    press("YesButton");
+    const auto isFading = [] { return MorvekSceneManager::Instance()->IsFading(); };
+    ASSERT_TRUE(stage.Until(AdvManager::IsPlaying));
+    for (int fade = 1; fade <= 3; ++fade) { // into the scene, and twice around its great light
+        ASSERT_TRUE(stage.Until([&] { return !isFading(); }));
+        tapUntil(isFading);
+    }
+    leave();
 }
 
 }

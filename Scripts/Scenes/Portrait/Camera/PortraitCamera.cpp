@@ -214,7 +214,7 @@ Task<> PortraitCamera::flash(CancellationToken inToken)
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     const Finally restore([scenes] {
         if (scenes)
-            scenes->SetCurrentFadeColor(MorvekSceneManager::FADE_DEFAULT_COLOR);
+            scenes->RestoreFadeColor();
     });
     scenes->SetCurrentFadeColor(Color::WHITE);
     co_await scenes->Fade(SceneFadeType::Out, inToken, 0);
