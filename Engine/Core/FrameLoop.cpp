@@ -107,11 +107,8 @@ double secondsSinceBoot()
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// After a long pause the missed ones are not made up for.
 void takeFixedSteps()
 {
-    constexpr double LONGEST_FRAME = 1.0 / 3;
-    s_loop->fixedTime = std::max(s_loop->fixedTime, Time::Scaled() - LONGEST_FRAME);
     while (s_loop->fixedTime + FrameLoop::FIXED_STEP <= Time::Scaled()) {
         s_loop->fixedTime += FrameLoop::FIXED_STEP;
         s_loop->everyFixedStep.Send();

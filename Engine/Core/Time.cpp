@@ -12,6 +12,7 @@ struct State {
     double now = 0;
     double scaled = 0;
     float unscaledDelta = 0;
+    float delta = 0;
     float scale = 1;
     std::optional<Time::WallTime> wall;
     std::optional<Steady::time_point> frameStart;
@@ -22,7 +23,7 @@ Static<State> s_time;
 int64_t Time::Frame() { return s_time->frame; }
 double Time::Now() { return s_time->now; }
 double Time::Scaled() { return s_time->scaled; }
-float Time::Delta() { return s_time->unscaledDelta * s_time->scale; }
+float Time::Delta() { return s_time->delta; }
 float Time::UnscaledDelta() { return s_time->unscaledDelta; }
 float Time::Scale() { return s_time->scale; }
 void Time::SetScale(float inScale) { s_time->scale = std::max(inScale, 0.f); }
@@ -39,7 +40,9 @@ void Time::Advance(double inSeconds, bool inByHand)
     State& time = *s_time;
     ++time.frame;
     time.now += inSeconds;
-    time.scaled += inSeconds * time.scale;
+    const double gameTime = std::min(inSeconds, LONGEST_STEP) * time.scale;
+    time.scaled += gameTime;
+    time.delta = float(gameTime);
     time.unscaledDelta = float(inSeconds);
     if (time.wall)
         *time.wall +=

@@ -6,8 +6,11 @@ namespace Engine {
 namespace Time {
 int64_t Frame(); // frames turned so far
 double Now();    // seconds since the start, never scaled
-double Scaled(); // seconds of game time: stops while the scale is 0
-float Delta();   // game time of this frame
+// Game time stops while the scale is 0. A frame takes it on by no more than LONGEST_STEP: after a phone has slept, what
+// moved goes on from where it was.
+constexpr double LONGEST_STEP = 1.0 / 3;
+double Scaled(); // seconds
+float Delta();   // of this frame
 float UnscaledDelta();
 float Scale();
 void SetScale(float inScale);

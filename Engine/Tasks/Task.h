@@ -236,7 +236,7 @@ private:
 };
 
 struct DelayOptions {
-    bool isScaled = true; // by the speed of game time
+    bool isScaled = true; // in game time, which stands still while the phone sleeps
     Phase phase = Phase::Update;
 };
 

@@ -28,7 +28,7 @@ double secondsUntilDue()
 Task<> keepAlive(CancellationToken inToken)
 {
     while (true) {
-        co_await Delay(secondsUntilDue(), inToken);
+        co_await Delay(secondsUntilDue(), inToken, {.isScaled = false});
         co_await PortraitApiRepository::CheckSession(inToken);
         inToken.ThrowIfCancelled();
     }

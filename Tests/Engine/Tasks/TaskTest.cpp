@@ -1,3 +1,4 @@
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Stage.h"
 
 namespace Engine {
@@ -76,6 +77,16 @@ TEST(Task, GroupsEndWithTheirTasks)
     CancellationSource timeOut;
     timeOut.CancelAfter(0.5);
     EXPECT_THROW(stage.Await(Delay(100, timeOut.Token())), Cancelled);
+}
+
+TEST(Task, TheGamesOwnWaitsStandStillWhileThePhoneSleeps)
+{
+    Stage stage;
+    const Task<> game = Delay(1), clock = Delay(60, {}, {.isScaled = false});
+    FrameLoop::TurnByHand(100);
+    EXPECT_TRUE(clock.IsDone());
+    EXPECT_FALSE(game.IsDone());
+    stage.Await(game);
 }
 
 TEST(Task, WorkersComeBackToTheMainThread)

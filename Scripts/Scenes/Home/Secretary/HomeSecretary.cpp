@@ -127,7 +127,7 @@ void HomeSecretary::reset(const Outfit& inOutfit)
 
 void HomeSecretary::update()
 {
-    m_idleSeconds += Time::Delta();
+    m_idleSeconds += Time::UnscaledDelta();
     if (m_idleSeconds < IDLE_VOICE_SECONDS)
         return;
     m_idleSeconds = 0;
