@@ -228,18 +228,24 @@ void MorvekSceneManager::releaseSceneAssets()
 
 const Shared<LoadedAssetContainer>& MorvekSceneManager::CurrentSceneAssetContainer() const
 {
-    if (!m_currentSceneAssetContainer)
-        throw std::logic_error(Format("現在のシーン({})ではCurrentSceneAssetContainerは使用できません。",
-                                      SceneData::NameOf(CurrentMorvekScene())));
+    requireSceneAssets("CurrentSceneAssetContainer");
     return m_currentSceneAssetContainer;
 }
 
 const Shared<AssetLoadController>& MorvekSceneManager::CurrentSceneAssetLoader() const
 {
-    if (!m_currentSceneAssetLoader)
-        throw std::logic_error(Format("現在のシーン({})ではCurrentSceneAssetLoaderは使用できません。",
-                                      SceneData::NameOf(CurrentMorvekScene())));
+    requireSceneAssets("CurrentSceneAssetLoader");
     return m_currentSceneAssetLoader;
+}
+
+void MorvekSceneManager::requireSceneAssets(std::string_view inWhat) const
+{
+    if (m_currentSceneAssetContainer)
+        return;
+    if (IsLoadingSceneActive) // who asks belongs to the scene that is being left, and ends with it
+        throw Cancelled();
+    throw std::logic_error(
+        Format("現在のシーン({})では{}は使用できません。", SceneData::NameOf(CurrentMorvekScene()), inWhat));
 }
 
 bool MorvekSceneManager::CheckIsCurrentScene(std::span<const MorvekScene> inScenes) const

@@ -193,6 +193,7 @@ private:
     Task<> onSceneStart();
     void makeSceneAssets(MorvekScene inScene);
     void releaseSceneAssets();
+    void requireSceneAssets(std::string_view inWhat) const;
 
     void backScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);
     Task<> backPortraitScene(MorvekScene inScene, Shared<SceneArguments> inSceneArguments);

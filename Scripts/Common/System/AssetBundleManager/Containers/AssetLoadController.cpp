@@ -54,6 +54,7 @@ Task<> AssetLoadController::Load(CancellationToken inToken)
     }
     if (!assets.empty())
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), source.Token());
+    source.Token().ThrowIfCancelled(); // whoever waited would ask for what is given back already
 }
 
 bool AssetLoadController::HasAsset(const std::string& inAssetPath) const { return uses().HasAsset(inAssetPath); }
