@@ -9,7 +9,7 @@ namespace Morvek {
 void InputWall::Lock(std::source_location inHolder)
 {
     if (!IsLocked()) {
-        m_lockedAt = Time::Now();
+        m_lockedAt = Time::Scaled();
         m_isReported = false;
     }
     m_holders.push_back(inHolder);
@@ -29,7 +29,7 @@ void InputWall::Unlock(std::source_location inHolder)
 void InputWall::ReportStanding()
 {
     constexpr double PATIENCE = 10;
-    if (!IsLocked() || m_isReported || Time::Now() < m_lockedAt + PATIENCE)
+    if (!IsLocked() || m_isReported || Time::Scaled() < m_lockedAt + PATIENCE)
         return;
     m_isReported = true;
     std::string holders;
