@@ -136,7 +136,6 @@ Task<> MorvekSceneManager::loadSceneAssetbundle(std::string inSceneName, Shared<
         co_await NextFrame(token);
     }
     co_await SceneCleaner::UnloadManagers(token);
-    releaseSceneAssets();
     if (AssetBundleDebug::Current().DebugMode) {
         co_await loadLoadedScene(inSceneName, inSceneArguments);
         co_return;
@@ -161,6 +160,7 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
         popups->Reset();
     SetTapEffect(true); // a popup that had switched it off is gone
     co_await exitOldScene();
+    releaseSceneAssets(); // only now: behind the black screen the old scene has gone on while the new one was loaded
     AssetBundle::DestroyLeftovers();
     co_await NextFrame(token);
     if (m_isStartingOver)
