@@ -59,8 +59,7 @@ void InformationPopup::showTabs()
 void InformationPopup::answer(const IWebViewMessage& inMessage)
 {
     if (inMessage.Path() == "mail") {
-        if (const std::string form = WebViewUtils::GetInquiryFormUrl(); !form.empty())
-            m_webViewController->LoadRawUrl(form);
+        m_webViewController->LoadRawUrl(WebViewUtils::GetInquiryFormUrl());
     } else if (inMessage.Path() == "koshuGold") {
         const PlayerData& player = PlayerData::Current();
         m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));

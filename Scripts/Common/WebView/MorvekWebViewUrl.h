@@ -17,9 +17,10 @@ struct RWebViewUrl {
 
     std::string inquiry_japanese_url;
     std::string inquiry_english_url;
+    std::string inquiry_chinese_url;
     std::vector<RCategory> categories;
 
-    RECORD(RWebViewUrl, inquiry_japanese_url, inquiry_english_url, categories)
+    RECORD(RWebViewUrl, inquiry_japanese_url, inquiry_english_url, inquiry_chinese_url, categories)
 };
 
 struct PageEntry {
@@ -51,13 +52,14 @@ public:
 
     // "/notice/index", or empty when there is no such page.
     std::string GetPageUrlPath(WebViewCategory inCategory, WebViewPage inPage) const;
-    // Of the form by which players write to us: empty where there is none in the player's language.
+    // Of the form by which players write to us, in their language.
     std::string GetInquiryFormUrl() const;
 
 private:
     std::vector<PageCategory> m_categories;
     std::string m_inquiryJapaneseUrl;
     std::string m_inquiryEnglishUrl;
+    std::string m_inquiryChineseUrl;
 };
 
 }

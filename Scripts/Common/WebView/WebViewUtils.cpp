@@ -30,10 +30,7 @@ std::string WebViewUtils::GetPageUrl(WebViewCategory inCategory, WebViewPage inP
 
 std::string WebViewUtils::GetInquiryFormUrl()
 {
-    const std::string address = MorvekWebViewUrl::GetInstance().GetInquiryFormUrl();
-    if (address.empty())
-        return {};
-    return UrlUtil::CreateUrl(address, "",
+    return UrlUtil::CreateUrl(MorvekWebViewUrl::GetInstance().GetInquiryFormUrl(), "",
                               {{"model", DeviceData::GetDeviceInfo()},
                                {"os", DeviceData::GetOperationSystem()},
                                {"uid", PlayerData::Current().UID}});

@@ -9,7 +9,7 @@ class WebViewUtils {
 public:
     // The path alone, or the whole address.
     static std::string GetPageUrl(WebViewCategory inCategory, WebViewPage inPage, bool inIsFullUrl);
-    static std::string GetInquiryFormUrl(); // empty where there is none
+    static std::string GetInquiryFormUrl();
     static std::string GetTipsUrl(int inTipsId);
 
     // A page of the web site, told which device and language it is for. It stands on the web server until the player

@@ -58,7 +58,7 @@ Maybe<ForgeApi::RMileage::RConvert> convertOldPoints(Player& ioPlayer)
     const RItemAmount bills {ItemType::CONSUMABLES, Item::HELP_BILL,
                              (old.point + POINTS_OF_A_HELP_BILL - 1) / POINTS_OF_A_HELP_BILL};
     SendGift(ioPlayer, bills,
-             ioPlayer.Translate("残った鍛刀の点と引き換えです。", "For the forging points that were left.",
+             ioPlayer.Translate("残った鍛刀点と引き換えです。", "For the forging points that were left.",
                                 "以剩餘的鍛刀點數兌換。"));
     return ForgeApi::RMileage::RConvert {mileageSwordOf(old.event_id), bills, old.point};
 }
@@ -91,7 +91,7 @@ RMileage earnMileage(Player& ioPlayer, const Resources& inRecipe, int inTablet, 
     if (mileage.point >= POINTS_OF_THE_SWORD) {
         const RItemAmount sword {ItemType::SWORD, mileageSwordOf(mileage.event_id), 1};
         SendGift(ioPlayer, sword,
-                 ioPlayer.Translate("鍛刀の点と引き換えです。", "For your forging points.", "以鍛刀點數兌換。"));
+                 ioPlayer.Translate("鍛刀点と引き換えです。", "For your forging points.", "以鍛刀點數兌換。"));
         mileage.point -= POINTS_OF_THE_SWORD;
         record.exchange = RMileage::RExchange {sword, POINTS_OF_THE_SWORD};
     }

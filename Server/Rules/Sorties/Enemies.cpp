@@ -121,7 +121,7 @@ std::string nameOf(Player& ioPlayer, EnemyRank inRank, const Member& inLeader)
     if (inRank == EnemyRank::Boss && inLeader.size > 1)
         return NameOf(ioPlayer, {ItemType::SWORD, inLeader.sword_id, 1});
     if (inRank == EnemyRank::Boss)
-        return ioPlayer.Translate("影の本隊", "Shadow Host", "影之本隊");
+        return ioPlayer.Translate("影の本隊", "Main Shadow Force", "影之本隊");
     return ioPlayer.Translate("影の一隊", "Shadow Band", "影之小隊");
 }
 
