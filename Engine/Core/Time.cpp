@@ -12,7 +12,6 @@ struct State {
     double now = 0;
     double scaled = 0;
     float unscaledDelta = 0;
-    float delta = 0;
     float scale = 1;
     std::optional<Time::WallTime> wall;
     std::optional<Steady::time_point> frameStart;
@@ -23,7 +22,7 @@ Static<State> s_time;
 int64_t Time::Frame() { return s_time->frame; }
 double Time::Now() { return s_time->now; }
 double Time::Scaled() { return s_time->scaled; }
-float Time::Delta() { return s_time->delta; }
+float Time::Delta() { return std::min(s_time->unscaledDelta, float(LONGEST_STEP)) * s_time->scale; }
 float Time::UnscaledDelta() { return s_time->unscaledDelta; }
 float Time::Scale() { return s_time->scale; }
 void Time::SetScale(float inScale) { s_time->scale = std::max(inScale, 0.f); }
@@ -40,9 +39,7 @@ void Time::Advance(double inSeconds, bool inByHand)
     State& time = *s_time;
     ++time.frame;
     time.now += inSeconds;
-    const double gameTime = std::min(inSeconds, LONGEST_STEP) * time.scale;
-    time.scaled += gameTime;
-    time.delta = float(gameTime);
+    time.scaled += std::min(inSeconds, LONGEST_STEP) * time.scale;
     time.unscaledDelta = float(inSeconds);
     if (time.wall)
         *time.wall +=

@@ -4,6 +4,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Rewards.h"
 
 namespace LocalServer {
@@ -28,6 +29,11 @@ bool isTraded(const SeasonMaster& inSeason, Seconds inTime)
     return isBetweenEachYear(inTime, inSeason.StartAt, inSeason.ExchangeEndAt);
 }
 
+const SeasonMaster& seasonOf(const SeasonExchangeMaster& inOffer)
+{
+    return Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}});
+}
+
 }
 
 std::vector<int> CropsInSeason(const Player& inPlayer)
@@ -40,9 +46,14 @@ std::vector<int> CropsInSeason(const Player& inPlayer)
     return crops;
 }
 
-bool IsTraded(const SeasonExchangeMaster& inOffer, Seconds inTime)
+bool IsTraded(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
 {
-    return isTraded(Tables::Get<SeasonMaster>({{&SeasonMaster::SeasonId, inOffer.SeasonId}}), inTime);
+    return isTraded(seasonOf(inOffer), inPlayer.Now());
+}
+
+bool IsStillTraded(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
+{
+    return IsStillOpen(inPlayer, [&](Seconds time) { return isTraded(seasonOf(inOffer), time); });
 }
 
 bool IsAnythingTraded(const Player& inPlayer)

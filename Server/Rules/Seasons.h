@@ -14,7 +14,8 @@ namespace LocalServer {
 std::vector<int> CropsInSeason(const Player& inPlayer);
 
 // A season's crops are traded for some days after it has ended, beside those of the next one.
-bool IsTraded(const Morvek::SeasonExchangeMaster& inOffer, Seconds inTime);
+bool IsTraded(const Player& inPlayer, const Morvek::SeasonExchangeMaster& inOffer);
+bool IsStillTraded(const Player& inPlayer, const Morvek::SeasonExchangeMaster& inOffer); // ClosingTime.h
 bool IsAnythingTraded(const Player& inPlayer);
 
 std::optional<int> OpenLimitedExchange(const Player& inPlayer); // its id

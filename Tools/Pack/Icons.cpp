@@ -99,17 +99,15 @@ public:
     {
         const char* const mirror = inCardId % 4 == 0 ? "transform=\"matrix(-1 0 0 1 100 0)\"" : "";
         for (const auto& [size, width] : CARD_WIDTHS) {
-            write(
-                Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}", inCardId, size),
-                Format(
-                    "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{}\" height=\"{}\" viewBox=\"0 0 100 160\">"
-                    "{}<clipPath id=\"card\"><rect x=\"4\" y=\"4\" width=\"92\" height=\"152\" rx=\"7\"/></clipPath>"
-                    "<rect x=\"3\" y=\"3\" width=\"94\" height=\"154\" rx=\"8\" fill=\"#f6ecd2\"/>"
-                    "<g class=\"print\" clip-path=\"url(#card)\"><g {}>{}</g></g><rect x=\"3\" y=\"3\" width=\"94\" "
-                    "height=\"154\" rx=\"8\" fill=\"none\" stroke=\"#24161c\" stroke-width=\"6\"/><rect x=\"1\" "
-                    "y=\"1\" "
-                    "width=\"98\" height=\"158\" rx=\"10\" fill=\"none\" stroke=\"#f6ecd2\" stroke-width=\"2\"/></svg>",
-                    width, width * 8 / 5, m_inks, mirror, inIcon));
+            write(Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}", inCardId, size),
+                  Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="0 0 100 160">)"
+                         R"({}<clipPath id="card"><rect x="4" y="4" width="92" height="152" rx="7"/></clipPath>)"
+                         R"(<rect x="3" y="3" width="94" height="154" rx="8" fill="#f6ecd2"/>)"
+                         R"svg(<g class="print" clip-path="url(#card)"><g {}>{}</g></g>)svg"
+                         R"(<g fill="none"><rect x="3" y="3" width="94" height="154" rx="8" stroke="#24161c" )"
+                         R"(stroke-width="6"/><rect x="1" y="1" width="98" height="158" rx="10" stroke="#f6ecd2" )"
+                         R"(stroke-width="2"/></g></svg>)",
+                         width, width * 8 / 5, m_inks, mirror, inIcon));
         }
     }
 

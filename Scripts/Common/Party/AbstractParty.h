@@ -53,6 +53,7 @@ protected:
     virtual void updateStatus() { }
     virtual std::string getDefaultOrientationLink() const { return {}; }
     virtual void removePartyReturnButton();
+    void updateRightSideButtons();
 
     // In the place of the parties, until the player goes back.
     void showSwordList(const TermKey& inTitle);
@@ -66,7 +67,6 @@ protected:
     Ref<PartyTabView> m_partyTabView;
     Ref<ScrollviewSelectSword> m_scrollviewSelectSword;
     Ref<ChangeEquipmentContent> m_changeEquipmentContent;
-    void updateRightSideButtons();
 
 private:
     void connectViews();

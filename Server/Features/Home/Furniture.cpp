@@ -10,7 +10,6 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
@@ -38,16 +37,6 @@ struct RoomGimmicks {
 
 bool owns(Player& ioPlayer, int inRoom) { return Contains(ioPlayer.Get<Collection>().rooms, inRoom); }
 
-bool isOffered(const SeasonExchangeMaster& inOffer, Seconds inTime)
-{
-    return inOffer.ItemType == ItemType::FURNITURE && IsTraded(inOffer, inTime);
-}
-
-bool isStillOffered(const Player& inPlayer, const SeasonExchangeMaster& inOffer)
-{
-    return IsStillOpen(inPlayer, [&](Seconds time) { return isOffered(inOffer, time); });
-}
-
 OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
 {
     OrderedMap<int, ControllerFurniture::RShop> shop;
@@ -58,12 +47,11 @@ OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
     return shop;
 }
 
-OrderedMap<int, ControllerFurniture::RExchange>
-exchangeRecords(Player& ioPlayer, const std::function<bool(const SeasonExchangeMaster&)>& inIsOffered)
+OrderedMap<int, ControllerFurniture::RExchange> exchangeRecords(Player& ioPlayer, decltype(IsTraded)& inIsTraded)
 {
     OrderedMap<int, ControllerFurniture::RExchange> exchanges;
     for (const SeasonExchangeMaster& offer : Tables::All<SeasonExchangeMaster>()) {
-        if (!inIsOffered(offer))
+        if (offer.ItemType != ItemType::FURNITURE || !inIsTraded(ioPlayer, offer))
             continue;
         ControllerFurniture::RExchange& entry = exchanges[offer.ExchangeId];
         entry.exchange_id = offer.ExchangeId;
@@ -77,8 +65,7 @@ FurnitureApi index(Call& ioCall)
     Player& player = ioCall.player;
     return {.furniture = FurnitureRecords(player),
             .shop = shopRecords(player),
-            .exchange_list = exchangeRecords(
-                player, [&](const SeasonExchangeMaster& offer) { return isOffered(offer, player.Now()); }),
+            .exchange_list = exchangeRecords(player, IsTraded),
             .item = ItemRecords(player),
             .money = player.Get<Inventory>().money,
             .guide = OfferGuide(player, {.guide_no = FURNITURE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
@@ -113,13 +100,12 @@ FurnitureBuySeasonApi buySeason(Call& ioCall)
     const SeasonExchangeMaster& offer =
         Tables::Get<SeasonExchangeMaster>({{&SeasonExchangeMaster::ExchangeId, ioCall.form.Int("exchange_id")},
                                            {&SeasonExchangeMaster::SeasonId, ioCall.form.Int("season_id")}});
-    Require(isStillOffered(player, offer), "that is no room of this season");
+    Require(offer.ItemType == ItemType::FURNITURE && IsStillTraded(player, offer), "that is no room of this season");
     for (const Need* const need : Tables::Where<Need>({{&Need::RequirementId, offer.RequirementId}}))
         PayItem(player, need->ItemId, need->ItemNum);
     gain(player, offer.ItemId);
     return {.furniture = FurnitureRecords(player),
-            .exchange_list =
-                exchangeRecords(player, [&](const SeasonExchangeMaster& one) { return isStillOffered(player, one); }),
+            .exchange_list = exchangeRecords(player, IsStillTraded),
             .item = ItemRecords(player)};
 }
 

@@ -106,13 +106,7 @@ void keepAnniversaryVoice(Player& ioPlayer)
     for (int daysSince = -1; daysSince <= 3; ++daysSince)
         years =
             std::max(years, yearsOnAnniversary(ioPlayer.Get<Profile>().created_at, ioPlayer.Now() - daysSince * DAY));
-    const AnniversaryVoiceMaster* spoken = nullptr;
-    for (const AnniversaryVoiceMaster& voice : Tables::All<AnniversaryVoiceMaster>()) {
-        const int from = voice.ConditionValue01;
-        if (from > 0 && from <= years && (!spoken || from > spoken->ConditionValue01))
-            spoken = &voice;
-    }
-    if (spoken)
+    if (const auto* const spoken = AnniversaryVoiceMaster::OfYear(years, Tables::Where<AnniversaryVoiceMaster>({})))
         HearVoice(ioPlayer, spoken->AnniversaryId, SecretaryOf(ioPlayer).sword_id);
 }
 

@@ -3,7 +3,6 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/ClosingTime.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Seasons.h"
@@ -19,22 +18,12 @@ using Offer = SeasonExchangeMaster;
 constexpr int TRADE_GUIDE_NO = 3401;
 constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
 
-bool isOffered(const Offer& inOffer, Seconds inTime)
-{
-    return inOffer.ItemType == ItemType::CONSUMABLES && IsTraded(inOffer, inTime);
-}
-
-bool isStillOffered(const Player& inPlayer, const Offer& inOffer)
-{
-    return IsStillOpen(inPlayer, [&](Seconds time) { return isOffered(inOffer, time); });
-}
-
 auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }
 
-void writeOffers(Player& ioPlayer, const std::function<bool(const Offer&)>& inIsOffered, AbstractTradeApi& outReply)
+void writeOffers(Player& ioPlayer, decltype(IsTraded)& inIsTraded, AbstractTradeApi& outReply)
 {
     for (const Offer& offer : Tables::All<Offer>()) {
-        if (!inIsOffered(offer))
+        if (offer.ItemType != ItemType::CONSUMABLES || !inIsTraded(ioPlayer, offer))
             continue;
         outReply.season_exchange_list[offer.SeasonId][offer.ExchangeId].is_possible_exchange = std::ranges::all_of(
             needsOf(offer), [&](const Need* need) { return CountItem(ioPlayer, need->ItemId) >= need->ItemNum; });
@@ -45,8 +34,7 @@ void writeOffers(Player& ioPlayer, const std::function<bool(const Offer&)>& inIs
 TradeTopApi top(Call& ioCall)
 {
     TradeTopApi reply;
-    const Seconds now = ioCall.player.Now();
-    writeOffers(ioCall.player, [now](const Offer& offer) { return isOffered(offer, now); }, reply);
+    writeOffers(ioCall.player, IsTraded, reply);
     reply.guide = OfferGuide(ioCall.player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
@@ -57,14 +45,14 @@ TradeBuySeasonApi buySeason(Call& ioCall)
     const Offer& offer = Tables::Get<Offer>(
         {{&Offer::ExchangeId, ioCall.form.Int("exchange_id")}, {&Offer::SeasonId, ioCall.form.Int("season_id")}});
     const int times = ioCall.form.Int("num");
-    Require(isStillOffered(player, offer), "that is not traded now");
+    Require(offer.ItemType == ItemType::CONSUMABLES && IsStillTraded(player, offer), "that is not traded now");
     Require(times >= 1 && times <= MOST_AT_ONCE, "that is no number of trades");
     for (const Need* const need : needsOf(offer))
         PayItem(player, need->ItemId, need->ItemNum * times);
     GrantItem(player, offer.ItemId, offer.ItemNum * times);
 
     TradeBuySeasonApi reply;
-    writeOffers(player, [&player](const Offer& one) { return isStillOffered(player, one); }, reply);
+    writeOffers(player, IsStillTraded, reply);
     return reply;
 }
 

@@ -154,9 +154,8 @@ RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, runAt(ioPl
 
 RunningEvent CellarsStillOpen(Player& ioPlayer)
 {
-    RunningEvent run;
-    IsStillOpen(ioPlayer, [&run](Seconds time) { return (run = runAt(time, CELLARS)).event_id != 0; });
-    return openTo(ioPlayer, run);
+    const RunningEvent run = runAt(ioPlayer.Now(), CELLARS);
+    return openTo(ioPlayer, run.event_id != 0 ? run : runAt(ioPlayer.Now() - TIME_TO_FINISH, CELLARS));
 }
 
 EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }

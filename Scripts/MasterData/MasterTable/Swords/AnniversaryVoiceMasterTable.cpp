@@ -29,10 +29,8 @@ int AnniversaryVoiceMasterTable::GetCategoryFirst(int inAnniversaryId)
 
 int AnniversaryVoiceMasterTable::GetAnniversaryId(int inYears)
 {
-    const Rows rows = sortedBy(&Row::ConditionValue01, where([inYears](const Row& row) {
-        return row.ConditionValue01 > 0 && row.ConditionValue01 <= inYears;
-    }));
-    return rows.empty() ? 0 : rows.back()->AnniversaryId;
+    const Row* const row = Row::OfYear(inYears, everyRow());
+    return row ? row->AnniversaryId : 0;
 }
 
 bool AnniversaryVoiceMasterTable::IsReleased(int inAnniversaryId)

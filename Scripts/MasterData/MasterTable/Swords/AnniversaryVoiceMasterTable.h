@@ -12,8 +12,20 @@ struct AnniversaryVoiceMaster {
     // Voice categories with ";" between them: the greeting, then the one that is spoken standing.
     std::string_view CategoryIds;
     int OrderNum;
-    int ConditionValue01;        // after how many years, and in the later ones that have no row
+    int ConditionValue01;        // after how many years: OfYear
     std::string_view ReleasedAt; // empty means always
+
+    // A year without a row has that of the highest year before it.
+    static const AnniversaryVoiceMaster* OfYear(int inYears, const std::vector<const AnniversaryVoiceMaster*>& inRows)
+    {
+        const AnniversaryVoiceMaster* found = nullptr;
+        for (const AnniversaryVoiceMaster* const row : inRows) {
+            const int from = row->ConditionValue01;
+            if (from > 0 && from <= inYears && (!found || from > found->ConditionValue01))
+                found = row;
+        }
+        return found;
+    }
 
     RECORD(AnniversaryVoiceMaster, AnniversaryId, Name, Type, CategoryIds, OrderNum, ConditionValue01, ReleasedAt)
 };
@@ -30,7 +42,7 @@ public:
     static Rows GetAllByOrder() { return sortedBy(&Row::OrderNum, everyRow()); }
     static std::vector<int> GetCategoryList(int inAnniversaryId);
     static int GetCategoryFirst(int inAnniversaryId);
-    static int GetAnniversaryId(int inYears); // a year without a row has that of the highest year before it
+    static int GetAnniversaryId(int inYears);
     static bool IsReleased(int inAnniversaryId);
 };
 

@@ -4,7 +4,6 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
@@ -29,7 +28,6 @@ Task<> gotoQuestMap(CancellationToken inToken)
 {
     PlayerData::Current().SetSallyType(SallyType::ParallelPast);
     MorvekSceneManager::Instance()->SetWallMaskActive(true);
-    KiwameManager::ClearLeaveData(); // he may be busy when the party is home, and asks again at the next login
     return HomeLinks::Leave(MorvekScene::QuestMap, Make<QuestMapArguments>(Make<ParallelPastSallyData>()), inToken);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
+#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -86,6 +87,8 @@ Task<bool> LoginStepUtil::AskToReturn(CommonPopupData inQuestion, std::function<
     } while (!isReturning && !co_await HomeSceneUtil::Attempt(inDiscard(inToken)));
 
     co_await dialog->Close(inToken);
+    if (isReturning)
+        KiwameManager::ClearLeaveData(); // he may be busy when the party is home, and asks again at the next login
     co_return isReturning;
 }
 
