@@ -36,7 +36,8 @@ Task<> InformationPopup::onInitialize(CancellationToken inToken)
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage(AssetData::Common::WebviewPopup::INFORMATION_TITLE_PATH, true);
     auto& view = dynamic_cast<InformationPopupView&>(*m_view);
-    view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
+    // No castle can be moved in Chinese.
+    view.ToggleLinkageButtonActive(arguments().ShowLinkageButton && !MorvekLocalizeUtils::IsTaiwaneseLanguage());
     view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
     m_webViewController->MessageReceivedObservable().Subscribe(
         *this, [this](const IWebViewMessage& message) { answer(message); });
