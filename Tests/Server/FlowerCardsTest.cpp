@@ -126,14 +126,14 @@ TEST_F(FlowerCards, ADefeatHalvesThePoints_ButNotThoseThatAnItemTriples)
 
 TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
 {
-    edit([](Player& player) { player.Overwrite("FlowerCards", R"({"point": 19})"); });
+    edit([](Player& player) { player.Overwrite("FlowerCards", R"({"point": 39})"); });
     setOut();
     forward(2);
     fight();
     const auto settled = post<HomeDiscardEventApi>("/home/discardevent").koikoi->settle_up;
-    EXPECT_EQ(std::tuple(settled->point, settled->reward.at(0).item_id), std::tuple(21, 25));
+    EXPECT_EQ(std::tuple(settled->point, settled->reward.at(0).item_id), std::tuple(41, 25));
     Player player = copyOfPlayer();
-    EXPECT_EQ(CountItem(player, 25), 62);
+    EXPECT_EQ(CountItem(player, 25), 70);
     EXPECT_FALSE(post<HomeDiscardEventApi>("/home/discardevent").koikoi.has_value());
 }
 

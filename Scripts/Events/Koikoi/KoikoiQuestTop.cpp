@@ -1,6 +1,6 @@
 #include "Scripts/Events/Koikoi/KoikoiQuestTop.h"
 
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 
 namespace Morvek {
@@ -12,7 +12,7 @@ std::string KoikoiQuestTop::orientationLink() const { return std::string(LinkPar
 void KoikoiQuestTop::Initialize(const Host& inHost)
 {
     TreasureQuestTop::Initialize(inHost);
-    m_instruments->SetActive(MorvekLocalizeUtils::IsJapaneseLanguage());
+    m_instruments->SetActive(MorvekSpecifics::IsSecretaryMusicAvailable());
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/StatusCells/FieldItemView.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -47,6 +48,7 @@ void QuestTopEventKoikoi::Initialize(const SallyApi::REvent& inEvent)
         instruments.push_back(itemId);
     std::ranges::sort(instruments);
     m_instrumentContent->Initialize(instruments);
+    m_instrumentContent->GetGameObject().SetActive(MorvekSpecifics::IsSecretaryMusicAvailable());
     answer(m_collectionButton, [] {
         MorvekSceneManager::Instance()->LoadSceneAssetbundle(
             MorvekScene::Collection, Make<CollectionSceneArguments>(CollectionTabType::SecretaryBgm), true);

@@ -169,7 +169,7 @@ TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
 {
     openTab("gambler",
             {.changes = "item 25 count=10\nitem 26 count=8\nitem 27 count=6\nitem 28 count=4\nitem 29 count=0\n"
-                        R"(set FlowerCards {"point": 98})",
+                        R"(set FlowerCards {"point": 278})",
              .language = "ja"});
     setOut(false);
     tapUntilAsked();
@@ -187,7 +187,7 @@ TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
     see("Music");
     tap("ExchangeButton");
     tap("YesButton");
-    tapUntil([] { return UserItemDataManager::GetItemNum(29) == 0 && isOpen(); });
+    tapUntil([] { return UserItemDataManager::GetItemNum(29) == 8 && isOpen(); });
     see("Traded");
     expectSameAsServer();
 }
