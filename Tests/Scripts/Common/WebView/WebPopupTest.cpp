@@ -5,6 +5,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/Views/Views.h"
+#include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/StorePopups/SpecifiedCommercialTransactionLaw.h"
 #include "Scripts/Common/WebView/LinkParams.h"
@@ -191,6 +192,18 @@ TEST_F(WebPopupTest, ABrowserHasTheInformationToo)
     EXPECT_TRUE(Open(WebViewPopupManager::ShowInformationPopup(arguments)).Url().contains("/information/contact?"));
     EXPECT_TRUE(stage.CanSee("ContactTab"));
     EXPECT_FALSE(stage.CanSee("FaqTab"));
+}
+
+TEST_F(WebPopupTest, InChineseNothingLeadsToTheTakeover_AndLettersAreWritten)
+{
+    stage.Await(Localization::ChangeLanguage("Taiwanese"));
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::ContactUs));
+    stage.PagePicture("information-chinese");
+    EXPECT_FALSE(stage.CanSee("LinkageTab"));
+    EXPECT_FALSE(stage.CanSee("LinkageButton"));
+    page.RunJavaScript("document.querySelector('a.button').click()");
+    EXPECT_TRUE(stage.UntilPage([&page] { return page.Url().contains("contact-zhtw.html"); }));
+    stage.PagePicture("letter-chinese");
 }
 
 TEST_F(WebPopupTest, NobodyWaitsForAPageThatIsGoneOrCantBeShown)
