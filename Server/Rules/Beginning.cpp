@@ -45,7 +45,7 @@ void ChooseFirstSword(Player& ioPlayer, int inSwordId)
     if (profile.first_sword_id != 0)
         return;
     profile.first_sword_id = inSwordId;
-    profile.secretary = AddSword(ioPlayer, inSwordId).serial_id;
+    profile.secretary = WelcomeSword(ioPlayer, inSwordId).serial_id;
     JoinParty(ioPlayer, 1, profile.secretary);
     AddEquipment(ioPlayer, FIRST_SOLDIERS);
     sendWelcomeGifts(ioPlayer);

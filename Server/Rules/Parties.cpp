@@ -8,7 +8,16 @@
 namespace LocalServer {
 
 namespace {
+
 Party& anyParty(Player& ioPlayer, int inPartyNo) { return ioPlayer.Get<Army>().parties.at(size_t(inPartyNo - 1)); }
+
+void appointLeader(std::vector<int>& ioMembers)
+{
+    const auto next = std::ranges::find_if(ioMembers, [](int serialId) { return serialId != 0; });
+    if (next != ioMembers.end())
+        std::swap(ioMembers.front(), *next);
+}
+
 }
 
 Party& GetParty(Player& ioPlayer, int inPartyNo)
@@ -81,9 +90,13 @@ void LeaveParty(Player& ioPlayer, int inSerialId)
         return;
     std::vector<int>& members = anyParty(ioPlayer, partyNo).members;
     *std::ranges::find(members, inSerialId) = 0;
-    const auto next = std::ranges::find_if(members, [](int serialId) { return serialId != 0; });
-    if (members.front() == 0 && next != members.end())
-        std::swap(members.front(), *next);
+    appointLeader(members);
+}
+
+void AppointLeaders(Player& ioPlayer)
+{
+    for (Party& party : ioPlayer.Get<Army>().parties)
+        appointLeader(party.members);
 }
 
 bool IsReady(Player& ioPlayer, int inPartyNo)

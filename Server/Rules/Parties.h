@@ -19,6 +19,7 @@ std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, wit
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId);
 // The others stay in their places. Only a leader is followed by the next member.
 void LeaveParty(Player& ioPlayer, int inSerialId);
+void AppointLeaders(Player& ioPlayer); // the next member of each party that has none
 // Whether it can set out. One that is away or empty can't, nor one with a member in repair or in training.
 bool IsReady(Player& ioPlayer, int inPartyNo);
 void RequireReady(Player& ioPlayer, int inPartyNo);

@@ -97,7 +97,7 @@ void add(Player& ioPlayer, const RItemAmount& inReward, Granted& outGranted)
         break;
     case ItemType::SWORD:
         for (int i = 0; i < count; ++i)
-            outGranted.swords.push_back(AddSword(ioPlayer, id));
+            outGranted.swords.push_back(WelcomeSword(ioPlayer, id));
         break;
     case ItemType::EQUIP:
         for (int i = 0; i < count; ++i)

@@ -4,6 +4,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
@@ -168,6 +169,14 @@ NewSword AddSword(Player& ioPlayer, int inSwordId)
     return added;
 }
 
+NewSword WelcomeSword(Player& ioPlayer, int inSwordId)
+{
+    const NewSword sword = AddSword(ioPlayer, inSwordId);
+    if (sword.is_new)
+        GetSword(ioPlayer, sword.serial_id).protect = SwordData::PROTECTION_ACTIVE;
+    return sword;
+}
+
 void RemoveSword(Player& ioPlayer, int inSerialId)
 {
     if (const int amulet = GetSword(ioPlayer, inSerialId).amulet)
@@ -194,6 +203,7 @@ void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId)
     const int wounds = StatsOf(ioSword).hp - ioSword.hp;
     ioSword.sword_id = inSwordId;
     ioSword.hp = std::max(StatsOf(ioSword).hp - wounds, 1);
+    ioSword.exp = std::max(ioSword.exp, ExperienceFor(inSwordId, ioSword.level));
     AddToAlbum(ioPlayer, inSwordId);
 }
 

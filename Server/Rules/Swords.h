@@ -34,11 +34,13 @@ struct NewSword {
 NewSword Expect(Player& ioPlayer, int inSwordId); // what AddSword would answer but for the serial id
 // Whether or not there is room: Rewards.h asks for that.
 NewSword AddSword(Player& ioPlayer, int inSwordId);
+// The same for one who joins a castle in play: he comes locked when the player never had his form.
+NewSword WelcomeSword(Player& ioPlayer, int inSwordId);
 // It leaves its party; what it wore is free again. The secretary's place goes to the leader of the first party.
 void RemoveSword(Player& ioPlayer, int inSerialId);
 // Refuses a sword that may not be used up: one that is locked, busy, in a party, on duty or the secretary.
 void RequireSpare(Player& ioPlayer, const Sword& inSword);
-// Its wounds stay, and the album learns of the form.
+// It keeps its level, with what that takes in the new form, and its wounds. The album learns of the form.
 void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId);
 
 // Without equipment; "hp" is the most that it can have.

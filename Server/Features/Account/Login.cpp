@@ -3,8 +3,10 @@
 #include "Server/Net/Site.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Tallies.h"
 
@@ -58,10 +60,19 @@ void followClock(Player& ioPlayer)
         bringBack(job.started_at, job.finished_at);
 }
 
+// Castles may be older than these rules: a warrior has what his level takes in his form, and each party has a leader.
+void mendOldCastle(Player& ioPlayer)
+{
+    for (auto& [serialId, sword] : ioPlayer.Get<Army>().swords)
+        sword.exp = std::max(sword.exp, ExperienceFor(sword.sword_id, sword.level));
+    AppointLeaders(ioPlayer);
+}
+
 LoginStartApi start(Call& ioCall)
 {
     Player& player = ioCall.player;
     followClock(player);
+    mendOldCastle(player);
     if (TallyOf(player, Tally::Logins, Period::Today) == 0)
         AddTally(player, Tally::Logins);
 

@@ -123,7 +123,7 @@ std::vector<RForgeSword> handOver(Player& ioPlayer, const Job& inJob, size_t inE
             "there is no room for more swords");
     std::vector<RForgeSword> swords;
     for (const int swordId : inJob.targets) {
-        const NewSword sword = AddSword(ioPlayer, swordId);
+        const NewSword sword = WelcomeSword(ioPlayer, swordId);
         sword.Describe(swords.emplace_back(sword.sword_id, sword.serial_id));
     }
     return swords;

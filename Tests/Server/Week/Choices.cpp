@@ -44,13 +44,16 @@ std::vector<int> Ranking(Player& ioPlayer, const BoardPlan* inBoard)
     const bool isNarrow = inBoard && (inBoard->time == NIGHT || Contains(inBoard->location, VAULT));
     struct Candidate {
         bool isInParty = false;
-        int power = 0, serialId = 0;
+        int power = 0;
+        bool isLocked = false;
+        int serialId = 0;
         auto operator<=>(const Candidate&) const = default;
     };
     std::map<int, Candidate> byBaseId;
     for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
         Candidate& best = byBaseId[SwordRow(sword.sword_id).BaseId];
-        best = std::max(best, Candidate {PartyOf(ioPlayer, serialId) != 0, powerOf(sword, isNarrow), serialId});
+        best = std::max(
+            best, Candidate {PartyOf(ioPlayer, serialId) != 0, powerOf(sword, isNarrow), sword.protect != 0, serialId});
     }
     std::vector<Candidate> candidates;
     for (const auto& [baseId, best] : byBaseId)
@@ -66,8 +69,9 @@ std::vector<const Sword*> SpareSwords(Player& ioPlayer)
     const std::vector<int> kept = Ranking(ioPlayer);
     std::vector<const Sword*> spare;
     for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
-        if (spare.size() < MOST_AT_ONCE && !Contains(kept, serialId) && PartyOf(ioPlayer, serialId) == 0
-            && IsAtHome(ioPlayer, sword) && !FindJobOf(ioPlayer, JobKind::Duty, serialId))
+        if (spare.size() < MOST_AT_ONCE && sword.protect == 0 && !Contains(kept, serialId)
+            && PartyOf(ioPlayer, serialId) == 0 && IsAtHome(ioPlayer, sword)
+            && !FindJobOf(ioPlayer, JobKind::Duty, serialId))
             spare.push_back(&sword);
     }
     return spare;
