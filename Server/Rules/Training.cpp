@@ -14,7 +14,7 @@ bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword)
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
     return lastForm && lastForm->SwordId != inSword.sword_id && inSword.level >= LEVEL_FOR_TRAINING
         && inSword.serial_id != ioPlayer.Get<Profile>().secretary && IsAtHome(ioPlayer, inSword)
-        && !FindJob(ioPlayer, JobKind::Training);
+        && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id) && !FindJob(ioPlayer, JobKind::Training);
 }
 
 }

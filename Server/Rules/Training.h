@@ -5,7 +5,8 @@
 // The training journey, from which a sword comes home in its last form.
 namespace LocalServer {
 
-// It is at home, has a last form ahead and the level for it, and nobody else is on the journey. Items aren't asked for.
+// It is at home and not on duty, has a last form ahead and the level for it, and nobody else is on the journey. Items
+// aren't asked for.
 bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword);
 
 }

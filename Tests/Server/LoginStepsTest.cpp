@@ -1,7 +1,10 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Tests/Server/ServerTest.h"
@@ -72,6 +75,34 @@ TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
     EXPECT_EQ(post<HomeBackApi>("/home/back", {{"serial_id", serialId}, {"item_id", "9"}}).sword->sword_id, 54);
     Player player = copyOfPlayer();
     EXPECT_EQ(CountItem(player, 9), 0);
+    const Sword& awakened = GetSword(player, std::stoi(serialId));
+    EXPECT_EQ(std::pair(awakened.level, awakened.exp), std::pair(60, ExperienceFor(54, 60)));
+}
+
+TEST_F(LoginSteps, NobodyLeavesForHisTrainingWhileHeIsOnDuty)
+{
+    begin("traveller");
+    const int serialId = startUp().evolution->leave->serial_id;
+    edit([=](Player& player) { StartJob(player, {.kind = JobKind::Duty, .swords = {serialId}}, HOUR); });
+    EXPECT_FALSE(startUp().evolution->leave);
+    EXPECT_TRUE(isRefused("/home/leave", {{"serial_id", std::to_string(serialId)}, {"is_leave", "1"}}));
+}
+
+TEST_F(LoginSteps, AnOldCastleIsMended)
+{
+    begin("traveller", "change 53 form=54\nset Profile {\"max_party\": 2}\nsword 9 5 party=2");
+    int next = 0;
+    edit([&next](Player& player) {
+        for (auto& [serialId, sword] : player.Get<Army>().swords)
+            sword.exp = 0;
+        GetParty(player, 2).members[0] = 0;
+        next = GetParty(player, 2).members[1];
+    });
+    logIn();
+    Player player = copyOfPlayer();
+    EXPECT_EQ(GetParty(player, 2).members, (std::vector {next, 0, 0, 0, 0, 0}));
+    for (const auto& [serialId, sword] : player.Get<Army>().swords)
+        EXPECT_EQ(sword.exp, ExperienceFor(sword.sword_id, sword.level)) << sword.sword_id;
 }
 
 TEST_F(LoginSteps, AVoiceHeardAtHomeIsOpenInTheAlbum)

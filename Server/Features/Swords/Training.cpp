@@ -42,7 +42,7 @@ void depart(Player& ioPlayer, const Sword& inSword)
 {
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
     Require(lastForm && lastForm->SwordId != inSword.sword_id, "the sword has nothing to learn");
-    Require(IsAtHome(ioPlayer, inSword), "the sword is away");
+    Require(IsAtHome(ioPlayer, inSword) && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id), "the sword is busy");
     for (const int itemId : TRAVEL_ITEMS)
         PayItem(ioPlayer, itemId);
     StartJob(ioPlayer, {.kind = JobKind::Training, .swords = {inSword.serial_id}}, JOURNEY_TIME);
