@@ -1,5 +1,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
@@ -66,6 +68,23 @@ TEST_F(SortieTest, EachMapOpensTheNextUpToTheLastEra)
     Player victor = copyOfPlayer();
     EXPECT_EQ(ScenesDueAtHome(victor), (std::vector {20002, 20003, 20004}));
     EXPECT_EQ(slayLeader(1, 1).finish.episode_id, 0);
+}
+
+TEST_F(SortieTest, WhoBreaksLeavesNoEmptyUnitsBehind)
+{
+    constexpr int RUNNERS = 7;
+    begin("newcomer");
+    setOut(1, 1);
+    edit([](Player& player) {
+        const int broken = MembersOf(player, 1)[1]->serial_id;
+        const int fallen = AddEquipment(player, RUNNERS), left = AddEquipment(player, RUNNERS);
+        GetEquipment(player, fallen).soldiers_left = 0;
+        GetEquipment(player, left).soldiers_left = 1;
+        RemoveSword(player, broken);
+        EndSortie(player);
+        EXPECT_THROW(GetEquipment(player, fallen), Refusal);
+        EXPECT_EQ(GetEquipment(player, left).soldiers_left, EquipRow(RUNNERS).Soldier);
+    });
 }
 
 TEST_F(SortieTest, ForksThrowTheDieAndFindsAreBooked)

@@ -1,6 +1,8 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Server/Core/Form.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
@@ -119,15 +121,22 @@ void FreeParty(Player& ioPlayer, int inPartyNo)
 
 void BringSoldiersHome(Player& ioPlayer)
 {
-    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+    Army& army = ioPlayer.Get<Army>();
+    std::set<int> away;
+    for (const auto& [serialId, sword] : army.swords) {
         if (!IsInCastle(ioPlayer, sword))
-            continue;
-        for (const int unit : std::vector(sword.soldiers)) {
-            if (unit != 0 && GetEquipment(ioPlayer, unit).soldiers_left == 0)
-                RemovePiece(ioPlayer, unit);
-        }
-        RefillSoldiers(ioPlayer, sword);
+            away.insert(sword.soldiers.begin(), sword.soldiers.end());
     }
+    std::vector<int> fallen;
+    for (auto& [serialId, unit] : army.equipment) {
+        if (IsHorse(unit.equip_id) || away.contains(serialId))
+            continue;
+        if (unit.soldiers_left == 0)
+            fallen.push_back(serialId);
+        unit.soldiers_left = EquipRow(unit.equip_id).Soldier;
+    }
+    for (const int serialId : fallen)
+        RemovePiece(ioPlayer, serialId);
 }
 
 const Square& SquareOf(const Sortie& inSortie) { return GetBoard(inSortie.board).At(inSortie.square_id); }

@@ -92,7 +92,8 @@ Sortie& GetSortie(Player& ioPlayer, SortieKind inKind); // refuses unless one of
 void EndSortie(Player& ioPlayer);                       // its parties are home
 void LeaveSortie(Player& ioPlayer);                     // they could go home, and may set out again at once
 void FreeParty(Player& ioPlayer, int inPartyNo);
-// Whoever isn't away has all his soldiers again. Units that have lost the last one are gone.
+// Units that nobody has with him on the road are whole again, also those of warriors who have broken there. Whichever
+// has lost its last soldier is gone.
 void BringSoldiersHome(Player& ioPlayer);
 
 // One step, with the die, what is found and the enemy. Refuses while a battle waits. A last square without an enemy
