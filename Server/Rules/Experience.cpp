@@ -28,18 +28,19 @@ int climb(Exp& ioExp, int64_t inGain, int inType, int inHighestLevel)
     return level;
 }
 
-std::optional<REvolution> upgradeIfDue(Player& ioPlayer, Sword& ioSword)
+void upgradeIfDue(Player& ioPlayer, Sword& ioSword, Growth& outGrowth)
 {
     const int swordId = ioSword.sword_id;
     if (ioSword.is_guest)
-        return {};
+        return;
     const auto* const due = Tables::Find<SwordEvolNormalMaster>({{&SwordEvolNormalMaster::SwordId, swordId}});
     const SwordMaster* const upgraded = FindForm(swordId, int(SwordSymbolEnum::Toku));
     if (!due || !upgraded || ioSword.level < due->Level)
-        return {};
+        return;
+    outGrowth.former = ioSword;
     ChangeForm(ioPlayer, ioSword, upgraded->SwordId);
-    ioSword.hp = StatsOf(ioSword).hp; // it begins anew, without a wound
-    return REvolution {ioSword.serial_id, swordId, ioSword.sword_id, ioSword.hp};
+    Heal(ioSword); // it begins anew, without a wound
+    outGrowth.evolution = REvolution {ioSword.serial_id, swordId, ioSword.sword_id, ioSword.hp};
 }
 
 }
@@ -55,9 +56,9 @@ Growth AddExperience(Player& ioPlayer, Sword& ioSword, int64_t inExp)
     ioSword.level = level;
     const Stats after = StatsOf(ioSword);
     ioSword.hp += after.hp - before.hp;
-    return {.is_level_up = true,
-            .parameter_up = after == before ? std::nullopt : std::optional(step),
-            .evolution = upgradeIfDue(ioPlayer, ioSword)};
+    Growth growth {.is_level_up = true, .parameter_up = after == before ? std::nullopt : std::optional(step)};
+    upgradeIfDue(ioPlayer, ioSword, growth);
+    return growth;
 }
 
 int64_t ExperienceFor(int inSwordId, int inLevel)

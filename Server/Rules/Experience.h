@@ -9,7 +9,8 @@ namespace LocalServer {
 struct Growth {
     bool is_level_up = false;
     std::optional<RParameterUp> parameter_up; // one of its new levels has raised its values
-    std::optional<REvolution> evolution;      // it has taken its upgraded form
+    std::optional<REvolution> evolution;      // it has taken its upgraded form,
+    std::optional<Sword> former;              // and this is how it stood in the old one, on its new level
 };
 // Experience ends at that of the highest level. Its wounds stay as they are.
 Growth AddExperience(Player& ioPlayer, Sword& ioSword, int64_t inExp);

@@ -50,6 +50,18 @@ TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
     EXPECT_EQ(CountItem(player, 10), 0);
 }
 
+TEST_F(ServerRules, WhoeverIsTheFirstOfHisFormComesLocked)
+{
+    begin("newcomer");
+    Player player = copyOfPlayer();
+    const auto isLocked = [&player](int serialId) { return GetSword(player, serialId).protect != 0; };
+    EXPECT_TRUE(isLocked(LEADER)) << "the first warrior";
+    const Granted pair = Grant(player, {ItemType::SWORD, 53, 2});
+    EXPECT_TRUE(isLocked(pair.swords[0].serial_id));
+    EXPECT_FALSE(isLocked(pair.swords[1].serial_id));
+    EXPECT_THROW(RequireSpare(player, GetSword(player, pair.swords[0].serial_id)), Refusal);
+}
+
 TEST_F(ServerRules, OnlyTheFirstFormOfASwordIsAFirstMeeting)
 {
     begin("newcomer");
@@ -114,6 +126,7 @@ TEST_F(ServerRules, ASwordGrowsWithItsWoundsUntilItsNextForm)
     const Growth growth = AddExperience(player, sword, ExperienceFor(85, 20) - sword.exp);
     ASSERT_TRUE(growth.parameter_up && growth.evolution);
     EXPECT_EQ(std::pair(growth.parameter_up->before_level, growth.parameter_up->after_level), std::pair(3, 20));
+    EXPECT_EQ(growth.former->hp, StatsAt(85, 20).hp - 7);
     EXPECT_EQ(sword.sword_id, 87);
     EXPECT_EQ(sword.hp, growth.evolution->hp_max);
     EXPECT_FALSE(AddExperience(player, sword, 1ll << 40).evolution);

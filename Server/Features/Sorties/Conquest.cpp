@@ -196,7 +196,8 @@ void giveRewards(Player& ioPlayer, ConquestCompleteApi& ioReply)
     GrantAll(ioPlayer, ioReply.season_reward);
 }
 
-// A failure teaches half as much, a huge success half as much again.
+// A failure teaches half as much, a huge success half as much again. Whoever has ranked up keeps his old form on the
+// screen, until the game has shown that.
 void giveExperience(Player& ioPlayer, const ConquestFieldMaster& inField, ConquestCompleteApi& ioReply)
 {
     RResult& result = ioReply.result.emplace();
@@ -206,13 +207,14 @@ void giveExperience(Player& ioPlayer, const ConquestFieldMaster& inField, Conque
 
     const std::vector<Sword*> members = MembersOf(ioPlayer, ioReply.party_no);
     for (Sword* const member : members) {
+        AddFatigue(ioPlayer, *member, -inField.Fatigue);
         const Growth growth = AddExperience(
             ioPlayer, *member, result.sword_exp + (member == members.front() ? result.sword_bonus_exp : 0));
         if (growth.parameter_up)
             ioReply.parameter_up.push_back(*growth.parameter_up);
         if (growth.evolution)
             ioReply.evolution.push_back(*growth.evolution);
-        AddFatigue(ioPlayer, *member, -inField.Fatigue);
+        ioReply.sword.Set(member->serial_id, SwordRecord(ioPlayer, growth.former ? *growth.former : *member));
     }
 
     const PlayerGrowth growth = AddPlayerExperience(ioPlayer, result.user_exp);
@@ -240,12 +242,6 @@ ConquestCompleteApi comeHome(Player& ioPlayer, const Job& inJob)
     RParty::RSlot& leader = reply.party[inJob.slot].slot[1];
     leader.is_bonus_exp = true;
     leader.bonus_rate = LEADER_EXP_RATE;
-    // One that has ranked up keeps its old form on the screen, until the game has shown that.
-    reply.sword = SwordRecords(ioPlayer, GetParty(ioPlayer, inJob.slot).members);
-    for (const REvolution& evolution : reply.evolution) {
-        reply.sword[evolution.serial_id].sword_id = evolution.sword_id;
-        reply.sword[evolution.serial_id].symbol = SwordRow(evolution.sword_id).Symbol;
-    }
     reply.conquest_summary = summaries(ioPlayer);
     reply.conquest = ControllerConquest::RConquest {ioPlayer.Get<Expeditions>().last_open_field};
     reply.resource = ResourceRecord(ioPlayer);

@@ -83,9 +83,8 @@ Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp
     ioSlot.get_exp = std::min(inExp, gained);
     ioSlot.get_bonus_exp = gained - ioSlot.get_exp;
     ioSlot.is_level_up = growth.is_level_up;
-    Sword asFought = ioSword; // the result shows by itself how it takes its next form
-    asFought.sword_id = ioSlot.sword_id;
-    ioSlot.hp_max = StatsOf(asFought).hp;
+    // The result shows by itself how it takes its next form.
+    ioSlot.hp_max = StatsOf(growth.former ? *growth.former : ioSword).hp;
     ioSlot.hp += ioSlot.hp_max - hpMaxBefore;
     return growth;
 }
