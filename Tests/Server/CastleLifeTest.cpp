@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Net/Request.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -157,6 +158,31 @@ TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
         expectAnAnswer(post<DutyStartApi>("/duty/start", shift).talk->serifs);
         now += 20 * HOUR;
         expectAnAnswer(post<DutyCompleteApi>("/duty/complete").talk->serifs);
+    }
+}
+
+TEST_F(CastleLife, FriendsStayFriendsInEachForm)
+{
+    constexpr int ENRAI = 85, MAHO = 41;
+    begin("veteran");
+    Player player = copyOfPlayer();
+    const auto formsOf = [&](int baseId) {
+        std::vector<int> serialIds;
+        for (const auto& [serialId, sword] : player.Get<Army>().swords) {
+            if (SwordRow(sword.sword_id).BaseId == baseId && IsAtHome(player, sword))
+                serialIds.push_back(serialId);
+        }
+        return serialIds;
+    };
+    std::string opening;
+    for (const int first : formsOf(ENRAI)) {
+        for (const int second : formsOf(MAHO)) {
+            const auto talk = post<DutyStartApi>("/duty/start", shiftWithHorses(first, second)).talk;
+            ASSERT_EQ(talk->serifs.size(), 2u) << GetSword(player, first).sword_id;
+            EXPECT_TRUE(opening.empty() || talk->serifs[0].message == opening);
+            opening = talk->serifs[0].message;
+            edit([](Player& owner) { EndJobNow(owner, JobKind::Duty); });
+        }
     }
 }
 

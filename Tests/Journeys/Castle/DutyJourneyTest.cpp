@@ -123,7 +123,7 @@ TEST_F(DutyJourney, CanListOnlyThePartnersFriends)
     tap("SpecialDutyToggle");
     waitFor("SpecialDutyGO");
     tap("SwordList/SelectButton");
-    EXPECT_EQ(stage.Find("Horse/Second").GetComponent<DutySelectSword>()->Sword()->SwordId, 41);
+    EXPECT_EQ(stage.Find("Horse/Second").GetComponent<DutySelectSword>()->Sword()->BaseId, 41);
 }
 
 TEST_F(DutyJourney, SpendsNothingWhenTheStartIsRefused)
