@@ -9,6 +9,9 @@ namespace Morvek {
 struct EnhanceConstants {
     static constexpr int SELECT_MAX = 30; // materials of one composition or union
 
+    // What an empty list says when only its filters have left it so.
+    static constexpr TermKey NOBODY_FITS {"SWORD-COMMON-NOBODY_FITS"};
+
     // The two rewards of a union that raise a value, and by how much.
     static constexpr int UNION_FALROLEVEL_STATUS_ID_1 = 1, UNION_FALROLEVEL_STATUS_PLUS_1 = 1;
     static constexpr int UNION_FALROLEVEL_STATUS_ID_2 = 2, UNION_FALROLEVEL_STATUS_PLUS_2 = 2;

@@ -59,7 +59,6 @@ void EnhanceScrollView::UpdateScrollView(EnhanceType inType, std::vector<int> in
     m_currEnhanceType = inType;
     m_exclusionList = std::move(inExclusionList);
     m_sortController = inType == EnhanceType::Union ? m_unionSortController : m_compositionSortController;
-    m_warningMessage->SetText(Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(inType)));
     m_toggle->SetText(Format(Words::TOP_TOGGLE_FORMAT, EnhanceConstants::TypeName(inType)));
     m_toggle->SetOnWithoutNotify(SaveUtill::GetBoolean(toggleKey(), true));
     sortData();
@@ -90,12 +89,18 @@ void EnhanceScrollView::sortData()
 {
     if (!m_sortController)
         return;
+    const std::vector<Material> materials = m_toggle->IsOn() ? findMaterials() : std::vector<Material>();
+    const auto isOffered = [&](const SwordPtr& sword) {
+        return !m_toggle->IsOn() || canBeEnhancedNow(*sword, materials);
+    };
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
-    if (m_toggle->IsOn()) {
-        const std::vector<Material> materials = findMaterials();
-        std::erase_if(m_swordSortedList, [&](const SwordPtr& sword) { return !canBeEnhancedNow(*sword, materials); });
-    }
+    std::erase_if(m_swordSortedList, std::not_fn(isOffered));
     m_warningMessage->SetActive(m_swordSortedList.empty());
+    if (m_swordSortedList.empty())
+        m_warningMessage->SetText(
+            std::ranges::any_of(swordPartyData().SwordList, isOffered)
+                ? EnhanceConstants::NOBODY_FITS.Text()
+                : Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType)));
     ScrollviewSwordSort::sortData();
 }
 

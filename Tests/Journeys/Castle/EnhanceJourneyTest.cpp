@@ -110,6 +110,28 @@ TEST_F(EnhanceJourney, TheOnlySpareSwordIsOfferedToAllButItself)
     EXPECT_FALSE(lists.front()->GetSwordBySerialId(spare));
 }
 
+TEST_F(EnhanceJourney, AnEmptyListSaysWhetherAnyMaterialIsHidden)
+{
+    begin("newcomer", {.changes = "sword 53 53 level=5\nset Guides {\"has_seen_all\": true}", .language = "en"});
+    int base = 0, twin = 0;
+    onServer([&](LocalServer::Player& player) {
+        for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
+            sword.protect = 1;
+            base = std::exchange(twin, serialId);
+        }
+    });
+    const auto enter = [&] {
+        goTo(MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, base));
+        settle();
+        return stage.Read("UnionContent/WarningMessage/WarningText");
+    };
+    EXPECT_EQ(enter(), "No warrior here meets the conditions.");
+    look("Hidden");
+    onServer([=](LocalServer::Player& player) { LocalServer::RemoveSword(player, twin); });
+    goTo(MorvekScene::Home);
+    EXPECT_EQ(enter(), "There are no materials for Union");
+}
+
 TEST_F(EnhanceJourney, ALockedMaterialLeavesTheChoiceAndOneStepLeadsBack)
 {
     begin("veteran", {.at = MorvekScene::Enhance, .changes = UNGUIDED});

@@ -73,11 +73,10 @@ void AbstractEnhanceSwordScrollView::ResetScrollView(SwordPtr inBaseSword, std::
     SetVerticalNormalizedPosition(1);
 }
 
-bool AbstractEnhanceSwordScrollView::isListed(const SwordBaseData& inSword) const
+bool AbstractEnhanceSwordScrollView::isMaterial(const SwordBaseData& inSword) const
 {
     return m_curCompositionSword && inSword.SerialId != m_curCompositionSword->SerialId
-        && IsSpare(inSword, m_exclusionList) && onFilter(inSword)
-        && (!m_toggle->IsOn() || checkIsSwordNorLocked(inSword));
+        && IsSpare(inSword, m_exclusionList) && onFilter(inSword);
 }
 
 void AbstractEnhanceSwordScrollView::sortData()
@@ -87,9 +86,17 @@ void AbstractEnhanceSwordScrollView::sortData()
     // One that was locked after it had been chosen must not be used up.
     std::erase_if(m_materialList, [](const SwordPtr& sword) { return checkIsSwordLocked(*sword); });
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
-    std::erase_if(m_swordSortedList, [this](const SwordPtr& sword) { return !isListed(*sword); });
+    std::erase_if(m_swordSortedList, [this](const SwordPtr& sword) {
+        return !isMaterial(*sword) || (m_toggle->IsOn() && !checkIsSwordNorLocked(*sword));
+    });
     ScrollviewSwordSort::sortData();
     m_onChangedSubject.Send();
+}
+
+bool AbstractEnhanceSwordScrollView::HasAnyMaterial() const
+{
+    return std::ranges::any_of(swordPartyData().SwordList,
+                               [this](const SwordPtr& sword) { return isMaterial(*sword); });
 }
 
 bool AbstractEnhanceSwordScrollView::HasAnySelect() const

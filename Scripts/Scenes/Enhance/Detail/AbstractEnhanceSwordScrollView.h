@@ -53,6 +53,7 @@ public:
     const SwordBaseList& MaterialList() const { return m_materialList; } // in the order of choice
     bool HasAnySelect() const;                                           // a sword of the list is unlocked
     bool IsEmpty() const { return m_swordSortedList.empty(); }
+    bool HasAnyMaterial() const; // also one that the filters or the check box leave out
     // The list or the choice has changed.
     const Observable<Unit>& OnChangedObservable() const { return m_onChangedSubject; }
 
@@ -70,7 +71,7 @@ private:
     void onItemUpdated(AbstractScrollviewItem& inItem, int inSlot) override;
     void sortData() override;
 
-    bool isListed(const SwordBaseData& inSword) const;
+    bool isMaterial(const SwordBaseData& inSword) const;
     bool isSelected(const SwordBaseData& inSword) const;
     bool canSelect(const SwordBaseData& inSword) const;
     void onSelect(SwordPtr inSword);
