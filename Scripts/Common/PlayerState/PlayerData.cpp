@@ -26,11 +26,19 @@ static bool readCanPlayIdleVoice()
 
 PlayerData::PlayerData() : m_canPlayIdleVoice(readCanPlayIdleVoice())
 {
+    m_onLevelUpdateSubject.emplace();
     m_onPurchaseSubject.emplace();
     m_onResourceUpdateSubject.emplace();
 }
 
 PlayerData::~PlayerData() = default;
+
+void PlayerData::UpdateLevel(int inLevel, int inExp)
+{
+    level = inLevel;
+    exp = inExp;
+    m_onLevelUpdateSubject->Send();
+}
 
 void PlayerData::UpdatePurchase(const RCurrency& inCurrency)
 {
@@ -142,6 +150,7 @@ bool PlayerData::IsSelectedEpisodeAndField(SallyType inSallyType) const
 
 void PlayerData::Reset()
 {
+    m_onLevelUpdateSubject.emplace();
     m_onPurchaseSubject.emplace();
     m_onResourceUpdateSubject.emplace();
     SwordPartyData.reset();

@@ -59,6 +59,8 @@ public:
     bool IsUserNameRegistered() const { return !UserName.empty(); }
     bool IsCastleNameRegistered() const { return !CastleName.empty(); }
     void UpdateCastleName(std::string inCastleName) { CastleName = std::move(inCastleName); }
+    void UpdateLevel(int inLevel, int inExp);
+    const Observable<Unit>& OnLevelUpdateObservable() const { return *m_onLevelUpdateSubject; }
 
     // ---- Currency and resources. Those who watch are told after each update, and read the values here.
     int money = 0;
@@ -174,6 +176,7 @@ private:
     void SetRaidFlags(const HomeIndexApi& inHomeIndexApi);
     void setKneelData();
 
+    std::optional<Subject<>> m_onLevelUpdateSubject;
     std::optional<Subject<>> m_onPurchaseSubject;
     std::optional<Subject<>> m_onResourceUpdateSubject;
     bool m_canPlayIdleVoice = true;

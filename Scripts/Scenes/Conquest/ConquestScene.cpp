@@ -301,7 +301,6 @@ Task<> ConquestScene::skyrocketProcess(int inPartyNo, CancellationToken inToken)
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
-    m_header->UpdateHeaderContents();
 }
 
 }

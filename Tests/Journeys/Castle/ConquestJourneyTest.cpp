@@ -67,12 +67,19 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     passTime(2h);
     stage.Frame(2);
     EXPECT_FALSE(canPress("RecallButton"));
+    int level = 0;
+    onServer([&level](LocalServer::Player& player) {
+        LocalServer::Profile& profile = player.Get<LocalServer::Profile>();
+        level = profile.level;
+        profile.exp = LevelMasterTable::GetData(level + 1)->Exp - 1;
+    });
     restart();
     goTo(MorvekScene::Home);
     for (int party = 0; party < 2; ++party) {
         seeResult();
         closeResult();
     }
+    EXPECT_EQ(stage.Read("MorvekHeader/MainLevelText"), std::to_string(level + 1));
     EXPECT_EQ(server().CountOf("/conquest/complete"), 2);
     EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
     ASSERT_TRUE(stage.Until(isOpen));
@@ -180,6 +187,11 @@ TEST_F(ConquestJourney, APigeonBringsThePartyHomeWithNewRanksAndKeepsTheLimitedE
     tap("PigeonButton");
     tap("YesButton");
     seeResult();
+    tapUntil([this] { return stage.CanSee("StatusUpRow"); });
+    stage.Pass(0.5);
+    see("Grown");
+    for (const auto& [text, level] : {std::pair("Life/Before", 19), std::pair("Life/After", 20)})
+        EXPECT_EQ(stage.Read(text), std::to_string(LocalServer::StatsAt(85, level).hp)) << "in his old form";
     closeResult();
     tap("Eras/RightButton");
     see("SecondEra");

@@ -89,9 +89,7 @@ TEST_F(MenuJourney, TheHeaderMeasuresTheLevelAndChangesItsStyle)
     const int highest = LevelMasterTable::MaxLevel();
     for (const auto& [level, exp, fill] :
          {std::tuple {2, (second + third) / 2, 0.5f}, {2, 0, 0.f}, {highest, 0, 1.f}, {highest + 1, 0, 1.f}}) {
-        player.level = level;
-        player.exp = exp;
-        header().UpdateHeaderContents();
+        player.UpdateLevel(level, exp);
         EXPECT_NEAR(header().GetGameObject().GetComponentInChildren<MorvekMeter>()->MeterMainImage().Fill(), fill,
                     0.01f)
             << level;

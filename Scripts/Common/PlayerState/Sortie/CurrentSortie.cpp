@@ -48,10 +48,8 @@ const PartyBaseData& CurrentSortie::Party(int inPartyIndex) { return *Store().Pa
 // No reply on the way home tells the new sum of koban.
 void CurrentSortie::bookPlayer(int inLevel, int inExp, int inLevelUpMoney)
 {
-    PlayerData& player = PlayerData::Current();
-    player.level = inLevel;
-    player.exp = inExp;
-    player.money += inLevelUpMoney;
+    PlayerData::Current().UpdateLevel(inLevel, inExp);
+    PlayerData::Current().money += inLevelUpMoney;
 }
 
 void CurrentSortie::BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots)
@@ -112,18 +110,8 @@ void CurrentSortie::StoreNewForms(const std::vector<REvolution>& inEvolutions, c
     }
     Store().UpdateEquipData(equipment, true, true, false);
     Store().UpdateData({}, swords, {}, {}, {}, false, true);
-    for (const REvolution& evolution : inEvolutions)
-        tellSecretarysHealth(evolution.serial_id);
-}
-
-void CurrentSortie::tellSecretarysHealth(int inSerialId)
-{
-    PlayerData& player = PlayerData::Current();
-    const Shared<SwordBaseData> sword = Store().GetSwordBySerialId(inSerialId);
-    if (sword && player.secretary_serial_id == inSerialId) {
-        player.secretary_hp = sword->Hp;
-        player.secretary_hp_max = sword->HpMax;
-    }
+    for (const auto& [serialId, sword] : swords)
+        PlayerData::Current().UpdateSecretary(sword);
 }
 
 bool CurrentSortie::IsDefeated(int inSerialId)

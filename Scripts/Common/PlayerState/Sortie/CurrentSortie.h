@@ -46,7 +46,6 @@ struct CurrentSortie {
 
 private:
     static void bookPlayer(int inLevel, int inExp, int inLevelUpMoney);
-    static void tellSecretarysHealth(int inSerialId);
 };
 
 }

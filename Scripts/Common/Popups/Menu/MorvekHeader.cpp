@@ -55,6 +55,7 @@ void MorvekHeader::setUpMainStyle()
     answer(player.OnResourceUpdateObservable(), &MorvekHeader::updateResources);
     m_mainDorvanText->SetText(player.UserName);
     updateLevel();
+    answer(player.OnLevelUpdateObservable(), &MorvekHeader::updateLevel);
     setUpKoushuGold();
     const Vec2 seen = MorvekSceneManager::Instance()->Camera().ViewSize(1);
     if (seen.x / seen.y > WIDE_SCREEN_ASPECT)
@@ -75,7 +76,6 @@ void MorvekHeader::setUpKoushuGold()
 
 void MorvekHeader::UpdateHeaderContents()
 {
-    updateLevel();
     updateKoushuGold();
     updateResources();
 }

@@ -23,9 +23,9 @@ class MorvekHeader final : public Component {
 public:
     using ViewTypeEnum = MorvekHeaderTitle::ViewTypeEnum;
 
-    // Once, when the screen starts. Resources and paid currency follow the player by themselves.
+    // Once, when the screen starts. Level, resources and paid currency follow the player by themselves.
     void InitializeHeader();
-    // For a screen on which the player has gained experience, or that changed the others without a notice.
+    // For a screen that changed resources or currency without a notice.
     void UpdateHeaderContents();
 
     void SetSimpleText(const std::string& inText);
