@@ -10,7 +10,6 @@
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
-#include "Scripts/Api/Repository/Records/Rows/RSword.h"
 #include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Expeditions/ConquestResultSummary.h"
@@ -331,8 +330,6 @@ void ConquestResultPopup::applyRankUp(const REvolution& inEvolution, const Party
         store().UpdateData(inParty.party, inParty.sword, inParty.equip, inParty.artifact);
     if (m_leaderData && inEvolution.serial_id == m_leaderData->SerialId)
         placeLeader(m_rankUpLeader);
-    if (const RSword* const sword = inParty.sword.Find(inEvolution.serial_id))
-        PlayerData::Current().UpdateSecretary(*sword);
 }
 
 Task<> ConquestResultPopup::waitForTap(CancellationToken inToken)

@@ -105,7 +105,9 @@ Task<> DutyScene::MorvekSceneExit(CancellationToken inToken)
 Task<> DutyScene::initializeSceneApi(CancellationToken inToken)
 {
     m_dutyApi = co_await DutyApiRepository::Index(inToken);
-    PlayerData::Current().SwordPartyData->UpdateData(m_dutyApi.party, m_dutyApi.sword, m_dutyApi.equip);
+    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    store.KeepOnly(m_dutyApi.sword);
+    store.UpdateData(m_dutyApi.party, m_dutyApi.sword, m_dutyApi.equip);
 }
 
 void DutyScene::takeAssignment()

@@ -194,7 +194,6 @@ Task<> EnhanceScene::unite(std::vector<int> inMaterials, CancellationToken inTok
     const auto growth = [this, before] { return before.GrowthTo(UnionModel(*m_currSelectSwordData)); };
     const auto apply = [this, reply, growth] {
         applyReply(*reply.composition);
-        PlayerData::Current().UpdateSecretary(*reply.sword);
         m_unionContent->SetBeforeFalroLevel(growth());
     };
     co_await playEffect(int(inMaterials.size()), apply, inToken);

@@ -31,9 +31,7 @@ void ProduceEquipData::Reset(const ProduceApi& inReply)
     m_tutorialEquipId =
         isTutorial && !m_produceEquipItemDataList.empty() ? m_produceEquipItemDataList.front()->EquipId : 0;
 
-    // The store may still hold pieces that a battle has cost.
-    std::erase_if(store().EquipList,
-                  [&inReply](const Shared<EquipBaseData>& piece) { return !inReply.equip.Contains(piece->SerialId); });
+    store().KeepOnly(inReply.equip);
     store().UpdateEquipData(inReply.equip, false, false, false);
     m_equipUpdateSubject.Send();
 }

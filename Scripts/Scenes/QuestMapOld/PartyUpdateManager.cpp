@@ -18,10 +18,7 @@ Task<> PartyUpdateManager::GetCurrentPartyInfo(CancellationToken inToken)
 
 void PartyUpdateManager::SetCurrentPartyInfo(const PartyGetSallyPartyInfoApi& inReply)
 {
-    PlayerData& player = PlayerData::Current();
-    player.SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact);
-    if (const auto secretary = player.SwordPartyData->GetSwordBySerialId(player.secretary_serial_id))
-        player.secretary = secretary->SwordId; // he may have another form since
+    PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact);
     const Ref<IQuestMap> map = IQuestMap::Instance();
     if (map && inReply.party.Count() == 1)
         map->SallyData().CreatePartyForSally(inReply.party.First().second.party_no - 1);

@@ -88,8 +88,6 @@ Task<> RepairScene::initializeSceneApi(CancellationToken inToken)
     const auto reply = co_await Post<RepairApi>("/repair", inToken);
     PlayerData& player = PlayerData::Current();
     player.UpdateResourceNum(*reply.resource);
-    if (const RSword* const secretary = reply.sword.Find(player.secretary_serial_id))
-        player.secretary_hp = secretary->hp;
 
     for (const auto& [key, repair] : reply.repair) {
         m_repairSlotManagerList.at(size_t(repair.slot_no) - 1)

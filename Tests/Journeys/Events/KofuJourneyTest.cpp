@@ -1,5 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
@@ -7,6 +9,9 @@
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Server/Rules/Equipment.h"
+#include "Server/Rules/Guests.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventReward.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
@@ -344,6 +349,33 @@ TEST_F(KofuJourney, ACheckpointTellsNothingOfStepsWhenNoneAreLeft)
     see("NoStepsLeft");
     for (const Text* text : stage.Find("ResearchCommonPopup").GetComponentsInChildren<Text>())
         EXPECT_EQ(text->GetText().find("steps"), std::string::npos) << text->GetText();
+}
+
+TEST_F(KofuJourney, WhatAPausedSurveyHasLostIsGoneWhenItsEventEnds)
+{
+    openTab("surveyor", {.changes = R"(set FortSurvey {"told": ["first"]})"});
+    setOut();
+    goTo(2);
+    int guest = 0, unit = 0;
+    onServer([&](LocalServer::Player& player) {
+        LocalServer::RemoveSword(player, LocalServer::MembersOf(player, 1).back()->serial_id);
+        LocalServer::Sword& joined = LocalServer::WelcomeGuest(player, 1, 117, 0);
+        unit = LocalServer::AddEquipment(player, 7);
+        LocalServer::GetEquipment(player, unit).soldiers_left = 0;
+        joined.soldiers[0] = unit;
+        guest = joined.serial_id;
+    });
+    tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen(); });
+    tap("MenuTabButton");
+    tap("BreakButton/Face");
+    tapUntil(isHome);
+    goTo(MorvekScene::Party);
+    EXPECT_TRUE(store().GetSwordBySerialId(guest));
+    goTo(MorvekScene::Home);
+    passTime(std::chrono::days(20));
+    goTo(MorvekScene::Party);
+    EXPECT_FALSE(store().GetSwordBySerialId(guest));
+    EXPECT_FALSE(FindBySerialId(store().EquipList, unit));
 }
 
 TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)

@@ -66,8 +66,6 @@ Task<DutyCompleteApi> DutyApiRepository::Complete(CancellationToken inToken)
     DutySituationManager::Complete();
     if (PlayerData::Current().SwordPartyData)
         PlayerData::Current().SwordPartyData->UpdateData({}, reply.sword); // with the values that it has raised
-    for (const auto& [serialId, sword] : reply.sword)
-        PlayerData::Current().UpdateSecretary(sword);
     for (const auto& [position, rewards] : reply.reward) {
         for (const auto& reward : rewards)
             UserItemDataManager::AddItem(reward.item_id, reward.item_num);

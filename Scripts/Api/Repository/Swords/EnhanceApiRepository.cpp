@@ -28,7 +28,9 @@ Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<CompositionIndexApi>("/composition/index", inToken);
     const auto& all = *reply.composition;
-    PlayerData::Current().SwordPartyData->UpdateData(all.party, all.sword, all.equip, all.artifact);
+    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    store.KeepOnly(all.sword);
+    store.UpdateData(all.party, all.sword, all.equip, all.artifact);
     co_return reply;
 }
 

@@ -37,7 +37,9 @@ Task<ForgeApi> ForgeApiRepository::Index(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<ForgeApi>("/forge", inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
-    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
+    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    store.KeepOnly(reply.sword);
+    store.UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
     co_return reply;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
@@ -66,6 +67,8 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
     setupSwordData(inSwordApiDic);
     setupEquipmentData(inEquipApiDic, false, true);
     if (!inSkipAddToGlobalSwordData) {
+        if (const RSwordAndEquip* const secretary = inSwordApiDic.Find(PlayerData::Current().secretary_serial_id))
+            PlayerData::Current().UpdateSecretary(*secretary);
         if (inCanClearData || !inSwordApiDic.IsEmpty())
             ConfSwordDataManager::SetSwordInfo(inSwordApiDic);
         if (inCanClearData || !inEquipApiDic.IsEmpty())
@@ -79,7 +82,25 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
 
 void SwordPartyData::UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData)
 {
+    KeepOnly(inReply.sword);
+    KeepOnly(inReply.equip);
+    KeepOnly(inReply.artifact);
     UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact, inReply.equip_type_list, inCanClearData);
+}
+
+void SwordPartyData::KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords)
+{
+    std::erase_if(SwordList, [&](const SwordPtr& sword) { return !inSwords.Contains(sword->SerialId); });
+}
+
+void SwordPartyData::KeepOnly(const OrderedMap<int, REquip>& inEquips)
+{
+    std::erase_if(EquipList, [&](const Shared<EquipBaseData>& equip) { return !inEquips.Contains(equip->SerialId); });
+}
+
+void SwordPartyData::KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts)
+{
+    m_artifactDic.RemoveIf([&](const auto& entry) { return !inArtifacts.Contains(entry.first); });
 }
 
 void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,

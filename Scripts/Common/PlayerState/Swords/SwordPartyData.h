@@ -13,19 +13,25 @@ namespace Morvek {
 struct AbstractSwordStoreApi;
 
 // The swords, equipment, parties and artifacts of one side. Replies are merged into it: what a reply doesn't mention
-// stays as it is. The player's own store is PlayerData's; screens make others for opponents.
+// stays as it is, unless the reply tells of everything. The player's own store is PlayerData's; screens make others for
+// opponents.
 class SwordPartyData {
 public:
     using SwordPtr = Shared<SwordBaseData>;
 
     // An empty map leaves its kind alone; equipment types are replaced whenever they are given. The older caches of the
-    // sortie screens are filled from the same maps, unless told to skip. Afterwards everybody who watches is told.
+    // sortie screens are filled from the same maps, and home learns how the secretary is; a store that isn't the
+    // player's own is told to skip both. Afterwards everybody who watches is told.
     void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
                     const OrderedMap<int, REquip>& inEquipApiDic = {},
                     const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
                     const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
                     bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
     void UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData = false);
+    // Before any other reply with all of a kind is merged: what it doesn't name has been lost or used up, or has left.
+    void KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    void KeepOnly(const OrderedMap<int, REquip>& inEquips);
+    void KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts);
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
                          bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);
 

@@ -8,8 +8,6 @@
 #include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -139,9 +137,6 @@ Task<> ArtifactUnionContent::onUnion(ArtifactList inMaterials, CancellationToken
     sceneData().UpdateData(*reply.union_artifact);
     for (const int serialId : serialIds)
         sceneData().RemoveData(serialId);
-    // Replies only add to the player's store, so the party screen would go on offering the materials. The next screen
-    // that shows swords fills it again.
-    PlayerData::Current().SwordPartyData->ClearData();
 
     co_await playEffect(growth, inToken);
     co_await m_materialPanel->Gauge().Play(growth, inToken);

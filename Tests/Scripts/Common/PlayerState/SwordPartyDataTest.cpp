@@ -1,6 +1,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
+#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
@@ -63,6 +64,28 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     EXPECT_EQ(store.SwordList.size(), 1);
     EXPECT_EQ(store.SwordList[0]->Name, "Guest");
     EXPECT_THROW(ConfEquipItemDataManager::getEquipData(70), std::out_of_range);
+}
+
+TEST_F(Store, DropsWhatAWholeReplyDoesNotMention)
+{
+    PartyListApi all;
+    all.sword = read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5}})");
+    const Shared<SwordBaseData> known = store.GetSwordBySerialId(31);
+    store.UpdateData(all);
+    EXPECT_EQ(store.SwordList, std::vector {known});
+    EXPECT_TRUE(store.EquipList.empty() && store.ArtifactList().empty());
+}
+
+TEST_F(Store, HomeLearnsHowTheSecretaryIs)
+{
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = 31;
+    const auto swords = read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5,"hp":20,"hp_max":20}})");
+    SwordPartyData opponents;
+    opponents.UpdateData({}, swords, {}, {}, {}, true, true);
+    EXPECT_EQ(player.secretary_hp, 0) << "his serial id is an opponent's, too";
+    store.UpdateData({}, swords);
+    EXPECT_EQ(player.secretary_hp, 20);
 }
 
 TEST_F(Store, ARelicsWearerIsKnownToBeAway)
