@@ -12,6 +12,13 @@ namespace Engine {
 
 VIEW(VideoPlayer, m_address, m_image, m_source, m_isLooping, m_playsAtOnce)
 
+namespace {
+
+// A frame this long means that the phone has slept, and the movie's sound with it. In any other the sound has gone on.
+constexpr float SLEEP = 5;
+
+}
+
 struct VideoPlayer::Opened {
     std::unique_ptr<MovieFile> file;
     AudioSamples sound;
@@ -111,7 +118,7 @@ void VideoPlayer::update()
         return;
     // With nobody to watch, time doesn't hurry on: the movie keeps up with it.
     std::optional<MovieReader::Frame> frame = m_reader->Take(m_seconds, m_isLooping, !Screen::HasWindow());
-    m_seconds += Time::UnscaledDelta();
+    m_seconds += Time::UnscaledDelta() < SLEEP ? Time::UnscaledDelta() : 0;
     if (frame) {
         if (std::exchange(m_frameNumber, frame->number) < 0)
             letSound();

@@ -66,6 +66,22 @@ TEST_F(VideoPlayerTest, BeginsAnewWhenLooping)
     EXPECT_NEAR(m_player.Seconds(), 0.15, 0.03);
 }
 
+TEST_F(VideoPlayerTest, WaitsWhileThePhoneSleepsButKeepsUpWithItsSoundInASlowFrame)
+{
+    writeMovie(9);
+    m_player.SetAddress(m_path);
+    m_player.Play();
+    ASSERT_TRUE(m_stage.Until([&] { return m_player.IsPrepared(); }));
+    m_stage.Pass(0.25);
+    m_stage.SetFrameSeconds(60);
+    m_stage.Frame();
+    m_stage.SetFrameSeconds(0.4);
+    m_stage.Frame();
+    EXPECT_EQ(m_player.FrameNumber(), 2);
+    m_stage.Frame();
+    EXPECT_EQ(m_player.FrameNumber(), 6);
+}
+
 TEST_F(VideoPlayerTest, TellsWhatCantBePlayed)
 {
     std::string mistake;
