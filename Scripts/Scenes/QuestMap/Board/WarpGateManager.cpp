@@ -18,8 +18,8 @@ Task<> WarpGateManager::HideGate(CancellationToken inToken)
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
     co_await Delay(m_openGateWaitTime, linked.Token());
     MorvekSoundManager::PlaySe(m_openGateSE);
-    ObjectUtil::DestroySafe(m_gateGo);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
+    ObjectUtil::DestroySafe(m_gateGo);
 }
 
 }
