@@ -82,12 +82,11 @@ void MorvekSceneManager::awake()
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
 
-bool MorvekSceneManager::canLoadNewScene()
+bool MorvekSceneManager::beginChange()
 {
-    if (IsLoadingSceneActive && !m_isSceneExit)
-        return false;
+    const bool canChange = CanChangeScene();
     IsLoadingSceneActive = true;
-    return true;
+    return canChange;
 }
 
 void MorvekSceneManager::LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments,
@@ -99,7 +98,7 @@ void MorvekSceneManager::LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneA
 void MorvekSceneManager::LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments,
                                               bool inDoFadeOut)
 {
-    if (canLoadNewScene())
+    if (beginChange())
         loadSceneAssetbundle(std::move(inSceneName), std::move(inSceneArguments), inDoFadeOut).Forget();
 }
 
@@ -110,7 +109,7 @@ void MorvekSceneManager::LoadSceneLocal(MorvekScene inScene, Shared<SceneArgumen
 
 void MorvekSceneManager::LoadSceneLocal(std::string inSceneName, Shared<SceneArguments> inSceneArguments)
 {
-    if (canLoadNewScene())
+    if (beginChange())
         loadLoadedScene(std::move(inSceneName), std::move(inSceneArguments)).Forget();
 }
 
@@ -348,14 +347,14 @@ Task<> MorvekSceneManager::rebootFromPortraitMode(bool inIsFirstPlay)
 void MorvekSceneManager::LoadPortraitSceneAssetbundle(MorvekScene inScene, bool inPortraitMode,
                                                       Shared<SceneArguments> inSceneArguments)
 {
-    if (canLoadNewScene())
+    if (beginChange())
         loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), false).Forget();
 }
 
 void MorvekSceneManager::LoadPortraitSceneLocal(MorvekScene inScene, bool inPortraitMode,
                                                 Shared<SceneArguments> inSceneArguments)
 {
-    if (canLoadNewScene())
+    if (beginChange())
         loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), true).Forget();
 }
 

@@ -46,7 +46,9 @@ public:
     MorvekSceneManager();
     ~MorvekSceneManager() override;
 
-    // Changing scenes. One change at a time: a request made while one runs is ignored.
+    // Changing scenes. One change at a time: a request made while one runs is ignored. The scene that leaves may still
+    // be told where to go instead, since its farewell may wait for an answer that leads elsewhere.
+    bool CanChangeScene() const { return !IsLoadingSceneActive || m_isSceneExit; }
     // The normal way: the scene comes with its bundle.
     void LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     void LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
@@ -183,7 +185,7 @@ protected:
     void onDestroy() override;
 
 private:
-    bool canLoadNewScene();
+    bool beginChange();
     Task<> loadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     Task<> loadLoadedScene(std::string inSceneName, Shared<SceneArguments> inSceneArguments);
     Task<> loadPortraitScene(MorvekScene inScene, bool inPortraitMode, Shared<SceneArguments> inSceneArguments,

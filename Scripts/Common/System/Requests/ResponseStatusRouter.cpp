@@ -13,25 +13,38 @@ namespace Morvek {
 
 namespace {
 
+// A change of scene that is on its way refuses any other, and sweeps dialogs away.
+Task<> whenSceneHasChanged()
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    while (!scenes->CanChangeScene())
+        co_await NextFrame(scenes->DestroyToken());
+}
+
 Task<> changeScene(MorvekScene inScene)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await whenSceneHasChanged();
+    if (scenes->CheckIsCurrentScene(inScene))
+        co_return; // another request was told the same
     if (scenes->IsWalkMode()) {
         scenes->LoadPortraitSceneLocal(inScene, false);
         co_return;
     }
     if (!scenes->IsFading())
         co_await scenes->Fade(SceneFadeType::OutToLoading, scenes->DestroyToken());
+    co_await whenSceneHasChanged(); // it may have led on by itself
     scenes->LoadSceneLocal(inScene);
 }
 
 Task<> showResourceUpdate()
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    co_await whenSceneHasChanged();
     scenes->ForceUnlockWallMask(); // the dialog is the only way on, and a login holds several locks
     scenes->StopLoadingIcon(LoadingCallPlace::Request);
     scenes->StopLoadingIcon(LoadingCallPlace::Fade);
-    return CommonPopupManager::Instance()->ShowReturnToTitlePopup(
+    co_await CommonPopupManager::Instance()->ShowReturnToTitlePopup(
         "", LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT, scenes->DestroyToken());
 }
 

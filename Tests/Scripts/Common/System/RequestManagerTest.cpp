@@ -29,6 +29,14 @@ struct RItemUse {
     RECORD(RItemUse, num, name)
 };
 
+// Waits for what doesn't come, and stays dark.
+class WaitingScene final : public AbstractScene {
+    COMPONENT(WaitingScene, AbstractScene)
+private:
+    Task<> MorvekSceneStart(Shared<SceneArguments>) override { return Forever(DestroyToken()); }
+};
+VIEW(WaitingScene)
+
 class RequestManagerTest : public testing::Test {
 protected:
     RequestManagerTest()
@@ -44,6 +52,18 @@ protected:
     Task<RItemUse> use(FormFields inFields = {})
     {
         return manager.PostRequestAsync<RItemUse>("/item/use", source.Token(), std::move(inFields));
+    }
+    void addDialogs()
+    {
+        GameObject& dialogs =
+            Clone(stage.ReadView("Object Dialogs\n  + PopupManager\n"
+                                 "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
+                                 "Dialogs"));
+        dialogs.KeepAcrossScenes();
+    }
+    void tell(int inStatus)
+    {
+        manager.CheckResponseStatus(*JsonValue::TryParse(Format(R"({{"status":{}}})", inStatus)));
     }
     ErrorPopup& popup() { return stage.Manager().ErrorPopup(); }
     std::string popupText()
@@ -364,15 +384,38 @@ TEST_F(RequestManagerTest, TheWayOutStaysWhenTheCallerLeaves)
     EXPECT_TRUE(stage.Until([&] { return stage.Manager().CurrentSceneName == "TokenError"; }, 2));
 }
 
+TEST_F(RequestManagerTest, AStatusIsHeardWhileOneSceneGivesWayToAnother)
+{
+    manager.GetGameObject().KeepAcrossScenes();
+    addDialogs();
+    stage.AddScene("Shop", "Object Scene\n  WaitingScene Controller\n");
+    for (int frames = 0; frames < 20; ++frames) {
+        SCOPED_TRACE(frames);
+        stage.Manager().LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
+        stage.Frame(frames);
+        const bool isMaintenance = frames % 2 == 0;
+        for (int answer = 0; answer < 2; ++answer)
+            tell(isMaintenance ? RequestManager::STATUS_MAINTENANCE : RequestManager::STATUS_TOKEN_ERROR);
+        ASSERT_TRUE(stage.Arrives(isMaintenance ? MorvekScene::Maintenance : MorvekScene::TokenError));
+        PlainScene::TakeEvents();
+        stage.Pass(1);
+        EXPECT_TRUE(PlainScene::TakeEvents().empty()) << "it began again for the second answer";
+    }
+    stage.Manager().LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
+    stage.Frame(3);
+    tell(RequestManager::STATUS_RESOURCE_UPDATE);
+    ASSERT_TRUE(stage.Until([&] { return stage.CanTap("ReturnToTitleButton"); }));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.CanTap("ReturnToTitleButton"));
+}
+
 TEST_F(RequestManagerTest, NewResourcesLeadBackToTheTitle)
 {
     stage.AddScene("Maintenance",
                    "Object Scene\n  PlainScene Controller\n  Camera Camera\n"
                    "  Canvas Canvas camera=Camera\n");
     stage.GoTo(MorvekScene::Maintenance);
-    Clone(stage.ReadView("Object Dialogs\n  + PopupManager\n"
-                         "  + CommonPopupManager systemFont=SystemFont kaishoFont=KaishoFont\n",
-                         "Dialogs"));
+    addDialogs();
     server.SetHandler([](const auto&) { return Reply {R"({"status":96})"}; });
     const InputLock login, request; // as a login holds them
     const auto post = manager.PostRequestAsync("/home", source.Token());
