@@ -1,5 +1,6 @@
 #include "Engine/Audio/AudioMixer.h"
 
+#include "Engine/Audio/Limiter.h"
 #include "Engine/Core/Static.h"
 
 namespace Engine {
@@ -40,17 +41,6 @@ struct BusState {
     bool hasSound = false;
     Block block {};
 };
-
-// Bends what is too loud for the device instead of cutting it off.
-float limit(float inValue)
-{
-    constexpr float KNEE = 0.8f;
-    const float size = std::abs(inValue);
-    if (size <= KNEE)
-        return inValue;
-    const float over = (size - KNEE) / (1 - KNEE);
-    return std::copysign(KNEE + (1 - KNEE) * over / (1 + over), inValue);
-}
 
 }
 
@@ -171,6 +161,7 @@ struct State {
     std::mutex mutex;
     std::vector<BusState> buses; // each after the one that it flows into
     std::vector<std::shared_ptr<AudioMixer::Voice>> voices;
+    Limiter limiter;
 
     void Mix(float* outFrames, size_t inFrames);
     void PassOn(BusState& ioBus, size_t inFrames);
@@ -218,7 +209,7 @@ void State::Mix(float* outFrames, size_t inFrames)
             into.block[value] += buses[i].block[value];
     }
     PassOn(buses[0], inFrames);
-    std::transform(buses[0].block.begin(), buses[0].block.begin() + ptrdiff_t(inFrames * 2), outFrames, limit);
+    std::copy_n(buses[0].block.begin(), inFrames * 2, outFrames);
 }
 
 }
@@ -291,11 +282,12 @@ double AudioMixer::Seconds(const Voice& inVoice)
 void AudioMixer::Render(std::span<float> outFrames)
 {
     const std::scoped_lock lock(s_mixer->mutex);
-    while (!outFrames.empty()) {
-        const size_t frames = std::min(BLOCK, outFrames.size() / 2);
-        s_mixer->Mix(outFrames.data(), frames);
-        outFrames = outFrames.subspan(frames * 2);
+    for (std::span<float> rest = outFrames; !rest.empty();) {
+        const size_t frames = std::min(BLOCK, rest.size() / 2);
+        s_mixer->Mix(rest.data(), frames);
+        rest = rest.subspan(frames * 2);
     }
+    s_mixer->limiter.Pass(outFrames);
 }
 
 void AudioMixer::Skip(size_t inFrames)

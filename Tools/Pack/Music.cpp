@@ -1,5 +1,6 @@
 #include "Tools/Pack/Music.h"
 
+#include "Engine/Audio/Limiter.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
@@ -14,8 +15,7 @@ namespace {
 constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 constexpr size_t RATE = 44100;
 constexpr size_t WAVE_HEADER = 44;
-constexpr float MUSIC_LOUDNESS = -17, EFFECT_LOUDNESS = -16; // LUFS
-constexpr float HIGHEST_PEAK = 0.89f;                        // -1 dB
+constexpr float LOUDNESS = -11; // LUFS
 constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
 
@@ -153,6 +153,7 @@ float loudnessOf(const Sound& inSound, size_t inLength)
 {
     std::array<Ear, 2> ears;
     std::vector<double> energy {0}; // up to each value
+    energy.reserve(inSound.size() + 1);
     for (size_t i = 0; i < inSound.size(); ++i) {
         const double heard = ears[i % 2].Hear(inSound[i]);
         energy.push_back(energy.back() + heard * heard);
@@ -163,11 +164,31 @@ float loudnessOf(const Sound& inSound, size_t inLength)
     return float(-0.691 + 10 * std::log10(2 * most / double(inLength)));
 }
 
-// Peaks stay below the highest, so that what is short and sharp may remain softer.
-void setLoudness(Sound& ioSound, float inLoudness, size_t inLength)
+// Its end leads into its beginning: music loops, and everything else ends in silence.
+void limit(Sound& ioSound)
 {
-    const float factor = std::pow(10.f, (inLoudness - loudnessOf(ioSound, inLength)) / 20);
-    amplify(ioSound, std::min(factor, HIGHEST_PEAK / peakOf(ioSound)));
+    Engine::Limiter limiter;
+    Sound before = ioSound;
+    limiter.Pass(before);
+    limiter.Pass(ioSound);
+    std::ranges::rotate(ioSound, ioSound.begin() + ptrdiff_t(Engine::Limiter::DELAY * 2));
+}
+
+// Makes its loudest part of that length as loud as everything else. What is short and sharp may remain softer: of its
+// peaks, only so much is taken away.
+void setLoudness(Sound& ioSound, size_t inLength)
+{
+    constexpr float MOST_TAKEN = 3; // 10 dB
+    constexpr int TRIES = 3;        // what the limiter takes away makes it softer again
+    const Sound whole = ioSound;
+    const float most = MOST_TAKEN * Engine::Limiter::HIGHEST / peakOf(whole);
+    float factor = 1;
+    for (int i = 0; i < TRIES; ++i) {
+        factor = std::min(factor * std::pow(10.f, (LOUDNESS - loudnessOf(ioSound, inLength)) / 20), most);
+        ioSound = whole;
+        amplify(ioSound, factor);
+        limit(ioSound);
+    }
 }
 
 void closeLoop(Sound& ioSound, double inSeconds)
@@ -176,13 +197,13 @@ void closeLoop(Sound& ioSound, double inSeconds)
     for (size_t i = length; i < ioSound.size(); ++i)
         ioSound[i % length] += ioSound[i];
     ioSound.resize(length);
-    setLoudness(ioSound, MUSIC_LOUDNESS, ioSound.size());
+    setLoudness(ioSound, ioSound.size());
 }
 
 void cutToLength(Sound& ioSound)
 {
     constexpr size_t MOMENT = RATE * 2 * 2 / 5; // 0.4 seconds
-    setLoudness(ioSound, EFFECT_LOUDNESS, MOMENT);
+    setLoudness(ioSound, MOMENT);
     while (ioSound.size() > FADE * 4 && peakOf(std::span(ioSound).last(FADE * 2)) <= INAUDIBLE * 4)
         ioSound.resize(ioSound.size() - FADE * 2);
     for (size_t i = 0; i < FADE * 2; ++i)
@@ -252,13 +273,13 @@ void PlayMusic(Asset& ioAsset, const Cache& inCache)
 {
     const bool isLoop = ioAsset.file.path.find("/BGM/") != std::string::npos;
     const std::string notes = Engine::Files::ReadText(ioAsset.source);
-    ioAsset.made = inCache.Get(isLoop ? "music 3" : "effect 3", Engine::AsBytes(notes),
+    ioAsset.made = inCache.Get(isLoop ? "music 4" : "effect 4", Engine::AsBytes(notes),
                                [&](const path& file) { play(ioAsset.source, isLoop, {}, file); });
 }
 
 path PlayPhrase(std::string_view inNotes, float inSeconds, const Cache& inCache)
 {
-    return inCache.Get("phrase 2", Engine::AsBytes(inNotes), [&](const path& file) {
+    return inCache.Get("phrase 3", Engine::AsBytes(inNotes), [&](const path& file) {
         const path notes = file.native() + ".abc";
         WriteFile(notes, inNotes);
         play(notes, false, inSeconds, file);

@@ -155,6 +155,17 @@ TEST_F(AudioTest, BusesSetLevelsAndStepBackForOthers)
     EXPECT_EQ(loudest(4.2, 4.4), 0);
 }
 
+TEST_F(AudioTest, ManySoundsAtOnceStayWithinWhatADeviceCanPlay)
+{
+    for (int i = 0; i < 6; ++i)
+        play(makeTone(1));
+    m_stage.Pass(1);
+    EXPECT_LE(loudest(0, 0.9), 0.9);
+    EXPECT_NEAR(waves(), 441, 5);
+    m_heard.erase(m_heard.begin(), m_heard.begin() + 2000); // they set in at their loudest
+    EXPECT_LT(greatestLeap(), LEAP_OF_THE_TONE * 2);
+}
+
 TEST(AudioOutput, FindsADeviceThatComesLater)
 {
     Stage stage;
