@@ -1,6 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Kofu/KofuData.h"
@@ -127,6 +128,9 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     stage.Pass(1);
     see("Gate");
     tap("SingleItemUsePopup/CompleteButton");
+    ASSERT_TRUE(stage.CanSee("GatePlace/WarpGate"));
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GatePlace/WarpGate"); }));
+    EXPECT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); }, 0.3)) << "the party waits for nothing";
     tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
     see("Beyond");
 }

@@ -1,5 +1,8 @@
 #include "Scripts/Scenes/QuestMap/Board/WarpGateManager.h"
 
+#include "Engine/Animation/Tween.h"
+#include "Engine/Audio/AudioClip.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 
@@ -18,6 +21,7 @@ Task<> WarpGateManager::HideGate(CancellationToken inToken)
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
     co_await Delay(m_openGateWaitTime, linked.Token());
     MorvekSoundManager::PlaySe(m_openGateSE);
+    Tweens::Fade(m_gateGo->GetOrAddComponent<CanvasGroup>(), 0, m_openGateSE->Length())->SetEase(Ease::InQuad);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(linked.Token());
     ObjectUtil::DestroySafe(m_gateGo);
 }
