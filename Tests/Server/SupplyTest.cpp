@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Swords/SupplyApi.h"
+#include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Server/ServerTest.h"
@@ -10,6 +11,8 @@ using Supply = ServerTest;
 TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
 {
     begin("veteran", "change 47 level=99\nitem 17 count=0");
+    std::string guest;
+    edit([&guest](Player& owner) { guest = std::to_string(WelcomeGuest(owner, 3, 117, 0).serial_id); });
     Player player = copyOfPlayer();
     const auto serialOf = [&](int partyNo, size_t place) {
         return std::to_string(GetParty(player, partyNo).members[place]);
@@ -23,6 +26,7 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
         {"/supply/addexp", {{"serial_id", grown}, {"consumable_id", "1000"}, {"num", "1"}}},
         {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "21"}}},
         {"/supply/addexp", {{"serial_id", tired}, {"consumable_id", "1000"}, {"num", "-1"}}},
+        {"/supply/addexp", {{"serial_id", guest}, {"consumable_id", "1000"}, {"num", "1"}}},
         {"/supply/repair", {{"party_no", "3"}, {"consumable_id", "32"}}}, // at home
         {"/item/sally_recover", {{"target_id", "3"}, {"consumable_id", "3"}}},
     };

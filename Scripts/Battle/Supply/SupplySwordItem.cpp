@@ -1,5 +1,6 @@
 #include "Scripts/Battle/Supply/SupplySwordItem.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Experience/LevelProgress.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -203,10 +204,11 @@ void SupplySwordItem::showFatiguePreview(const SupplyItem& inItem)
 void SupplySwordItem::UpdateDataBySingleKonpeitouItem(const SupplyItem* inItem)
 {
     using Status = SwordData::SwordStatusEnum;
+    static constexpr std::array WITHOUT_SWEETS {Status::Repair, Status::Leave, Status::Temporary};
     stopFatigueWatcher();
-    m_singleButton->SetInteractable(
-        inItem && inItem->IsInStock() && m_swordData && !LevelProgress::Of(m_swordData->SwordId, m_swordData->Exp).isMax
-        && m_swordData->SwordStatus != Status::Repair && m_swordData->SwordStatus != Status::Leave);
+    m_singleButton->SetInteractable(inItem && inItem->IsInStock() && m_swordData
+                                    && !LevelProgress::Of(m_swordData->SwordId, m_swordData->Exp).isMax
+                                    && !Contains(WITHOUT_SWEETS, m_swordData->SwordStatus));
 }
 
 bool SupplySwordItem::IsFatigueItemAvailableToUse(const SupplyItem* inItem) const

@@ -108,6 +108,7 @@ SupplyAddExpApi addExp(Call& ioCall)
     Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
     const SwordStatus status = StatusOf(player, sword);
     Require(status != SwordStatus::Repair && status != SwordStatus::Leave, "the sword is away");
+    Require(status != SwordStatus::Temporary, "a guest would take what he learns with him");
 
     const int64_t before = sword.exp;
     const Growth growth = AddExperience(player, sword, int64_t(count) * candy.Value);
