@@ -36,14 +36,23 @@ const SeasonMaster& seasonOf(const SeasonExchangeMaster& inOffer)
 
 }
 
-std::vector<int> CropsInSeason(const Player& inPlayer)
+std::vector<int> CropsInSeason(Seconds inTime)
 {
     std::vector<int> crops;
     for (const SeasonMaster& season : Tables::All<SeasonMaster>()) {
-        if (isBetweenEachYear(inPlayer.Now(), season.StartAt, season.EndAt))
+        if (isBetweenEachYear(inTime, season.StartAt, season.EndAt))
             std::ranges::transform(ReadRewards(season.ItemList), std::back_inserter(crops), &RItemAmount::item_id);
     }
     return crops;
+}
+
+std::vector<int> CropsOfWorkSince(const Player& inPlayer, Seconds inStart)
+{
+    for (const Seconds time : {inPlayer.Now(), inStart, inStart - TIME_TO_FINISH}) {
+        if (const std::vector<int> crops = CropsInSeason(time); !crops.empty())
+            return crops;
+    }
+    return {};
 }
 
 bool IsTraded(const Player& inPlayer, const SeasonExchangeMaster& inOffer)

@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Net/Request.h"
 #include "Server/Rules/Inventory.h"
@@ -137,6 +138,28 @@ TEST_F(CastleLife, AShiftEndsWithoutTheSwordsThatBroke)
     const DutyCompleteApi silent = endWithout(swords[1]);
     EXPECT_TRUE(silent.sword.IsEmpty()) << "no pair is whole";
     EXPECT_EQ(silent.param.Count(), 1u);
+}
+
+TEST_F(CastleLife, WorkIsNotInVainWhenItsSeasonEnds)
+{
+    constexpr int FIELD = 2, SPRING_CROP = 2003, VILLAGES = 3;
+    const auto spring = [=](const auto& rewards) { return Contains(rewards, SPRING_CROP, &RItemAmount::item_id); };
+    Request::Values shift = shiftWithHorses(0, 0);
+    shift["item_id"] = std::to_string(ItemData::ID_COMPOST);
+    now = *ParseTime("2027-06-07 23:00:00"); // an hour before the rains
+    begin("veteran");
+    Player player = copyOfPlayer();
+    shift["field_id1"] = std::to_string(MembersOf(player, 1).at(0)->serial_id);
+    shift["field_id2"] = std::to_string(MembersOf(player, 1).at(1)->serial_id);
+    edit([](Player& owner) {
+        StartJob(owner, {.kind = JobKind::Expedition, .slot = 2, .targets = {VILLAGES}}, 3 * HOUR);
+    });
+    post("/duty/start", shift);
+    now += DAY;
+    EXPECT_TRUE(spring(post<DutyCompleteApi>("/duty/complete").reward.Get(FIELD)));
+    ConquestCompleteApi home = post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "2"}});
+    EXPECT_TRUE(home.success == 0 || spring(home.season_reward));
+    EXPECT_TRUE(isRefused("/duty/start", shift)) << "compost would be wasted";
 }
 
 // Many share their voice.

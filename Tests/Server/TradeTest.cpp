@@ -76,7 +76,7 @@ TEST_F(TradeTest, TheCalendarComesRoundEveryYear)
 
         EXPECT_EQ(seasons, day.seasons);
         expectDatesAround(seasons);
-        EXPECT_EQ(CropsInSeason(copyOfPlayer()), day.crops);
+        EXPECT_EQ(CropsInSeason(now), day.crops);
         EXPECT_EQ(exchange.limited ? exchange.limited->exchange_id : 0, day.limitedExchange);
         EXPECT_EQ(bool(trade.treasurebox), !day.tabsWithKeys.empty());
         EXPECT_EQ(tabsThatSell(KEY), day.tabsWithKeys);

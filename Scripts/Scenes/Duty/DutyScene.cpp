@@ -283,7 +283,9 @@ void DutyScene::showItems()
     m_selectedCompostIconGO->SetActive(m_items.UseCompost);
     m_selectedFertilizerIconGO->SetActive(m_items.UseFertilizer);
     m_useItemButtonText->SetText(chosen.empty() ? Terms::MAIN_FERTILIZER_SELECT : Terms::MAIN_FERTILIZER_SELECTING);
-    m_useItemButton->GetGameObject().SetActive(!m_isOnDuty);
+    // Between two seasons there is nothing to fertilise.
+    const bool isAnythingGrowing = m_dutyApi.season_reward_list.Contains(int(DutyConstants::DutyType::Field));
+    m_useItemButton->GetGameObject().SetActive(!m_isOnDuty && isAnythingGrowing);
 }
 
 // ---- The shift.

@@ -90,12 +90,11 @@ OrderedMap<int, ControllerConquest::RSummary> summaries(Player& ioPlayer)
     return records;
 }
 
-std::vector<ControllerConquest::RSeasonRewardList> seasonRewards(Player& ioPlayer)
+std::vector<ControllerConquest::RSeasonRewardList> seasonRewards(const std::vector<int>& inCrops)
 {
-    const std::vector<int> crops = CropsInSeason(ioPlayer);
     std::vector<ControllerConquest::RSeasonRewardList> rewards;
-    for (size_t i = 0; i < std::min(crops.size(), std::size(FIELDS_WITH_CROPS)); ++i)
-        rewards.push_back({FIELDS_WITH_CROPS[i], ItemType::CONSUMABLES, crops[i]});
+    for (size_t i = 0; i < std::min(inCrops.size(), std::size(FIELDS_WITH_CROPS)); ++i)
+        rewards.push_back({FIELDS_WITH_CROPS[i], ItemType::CONSUMABLES, inCrops[i]});
     return rewards;
 }
 
@@ -109,7 +108,7 @@ ConquestApi index(Call& ioCall)
     reply.conquest = ControllerConquest::RConquest {progress.last_open_field};
     reply.conquest_summary = summaries(player);
     reply.resource = ResourceRecord(player);
-    reply.season_reward_list = seasonRewards(player);
+    reply.season_reward_list = seasonRewards(CropsInSeason(player.Now()));
     if (!isLimitedEraOpen(player.Now()))
         return reply;
     for (const auto* const row : Tables::Where<ConquestFieldMaster>({{&ConquestFieldMaster::ConquestId, LIMITED_ERA}}))
@@ -180,14 +179,14 @@ Grade drawGrade(Player& ioPlayer, int inPartyNo)
     return ioPlayer.Luck().Percent(hugePercent) ? HUGE_SUCCESS : SUCCESS;
 }
 
-void giveRewards(Player& ioPlayer, ConquestCompleteApi& ioReply)
+void giveRewards(Player& ioPlayer, const Job& inJob, ConquestCompleteApi& ioReply)
 {
     for (const auto* const row :
          Tables::Where<ConquestRewardMaster>({{&ConquestRewardMaster::FieldId, ioReply.field_id}})) {
         if (row->HugeFlag == 0 || ioReply.success == HUGE_SUCCESS)
             ioReply.reward.push_back({row->ItemType, row->ItemId, row->ItemNum});
     }
-    for (const auto& crop : seasonRewards(ioPlayer)) {
+    for (const auto& crop : seasonRewards(CropsOfWorkSince(ioPlayer, inJob.started_at))) {
         if (crop.field_id == ioReply.field_id)
             ioReply.season_reward.push_back(
                 {crop.item_type, crop.item_id, ioPlayer.Luck().Between(2, 4) * ioReply.success});
@@ -232,7 +231,7 @@ ConquestCompleteApi comeHome(Player& ioPlayer, const Job& inJob)
     ConquestCompleteApi reply {
         .success = drawGrade(ioPlayer, inJob.slot), .field_id = field.FieldId, .party_no = inJob.slot};
     if (reply.success != FAILURE) {
-        giveRewards(ioPlayer, reply);
+        giveRewards(ioPlayer, inJob, reply);
         clear(ioPlayer, field.FieldId);
         AddTally(ioPlayer, Tally::ExpeditionsFinished);
     }
@@ -261,7 +260,7 @@ ConquestSkyrocketApi skyrocket(Call& ioCall)
     Player& player = ioCall.player;
     PayItem(player, PIGEON);
     return {comeHome(player, EndJobNow(player, JobKind::Expedition, ioCall.form.Int("party_no"))),
-            seasonRewards(player)};
+            seasonRewards(CropsInSeason(player.Now()))};
 }
 
 const Route ROUTES[] {

@@ -158,7 +158,7 @@ DutyApi index(Call& ioCall)
                    .party = PartyRecords(player),
                    .preset = DutySwordsRecord(player.Get<DutyPlan>().swords),
                    .guide = OfferGuide(player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
-    for (const int crop : CropsInSeason(player)) {
+    for (const int crop : CropsInSeason(player.Now())) {
         reply.season_reward_list[FIELD].push_back({ItemType::CONSUMABLES, crop});
         reply.item.Set(crop, {crop, CountItem(player, crop)});
     }
@@ -198,6 +198,7 @@ DutyStartApi start(Call& ioCall)
     for (const int itemId : items) {
         Require(itemId == ItemData::ID_COMPOST || itemId == ItemData::ID_SPECIAL_FERTILIZER, "that is no fertiliser");
         Require(swords[size_t(DutyConstants::SlotType::Field1)] != 0, "nobody works in the field");
+        Require(!CropsOfWorkSince(player, player.Now()).empty(), "nothing grows there now");
         PayItem(player, itemId);
     }
 
@@ -225,7 +226,7 @@ std::vector<RItemAmount> harvest(Player& ioPlayer, const Job& inJob)
     for (const auto& [itemId, factor] : FERTILISERS)
         times *= Contains(inJob.targets, itemId) ? factor : 1;
     std::vector<RItemAmount> crops;
-    for (const int crop : CropsInSeason(ioPlayer))
+    for (const int crop : CropsOfWorkSince(ioPlayer, inJob.started_at))
         crops.push_back({ItemType::CONSUMABLES, crop, times * ioPlayer.Luck().Between(4, 8)});
     GrantAll(ioPlayer, crops);
     return crops;

@@ -26,7 +26,7 @@ int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
     constexpr std::array FARMLAND {MapKey(3, 1), MapKey(3, 2)};
     const auto place = size_t(std::ranges::find(FARMLAND, MapKey(inEpisodeId, inFieldId)) - FARMLAND.begin());
-    const std::vector<int> crops = CropsInSeason(inPlayer);
+    const std::vector<int> crops = CropsInSeason(inPlayer.Now());
     return place < crops.size() && place < FARMLAND.size() ? crops[place] : 0;
 }
 

@@ -137,6 +137,13 @@ TEST_F(DutyJourney, SpendsNothingWhenTheStartIsRefused)
     EXPECT_FALSE(hasNotice(NOTICE));
 }
 
+TEST_F(DutyJourney, OffersNoFertiliserWhileNothingGrows)
+{
+    begin({.at = MorvekScene::Duty, .changes = "now 2027-06-10 12:00:00"});
+    waitFor("Horse/First/SelectButton");
+    EXPECT_FALSE(stage.CanSee("UseItemButton"));
+}
+
 TEST_F(DutyJourney, IsExplainedInThreePictures)
 {
     begin({.at = MorvekScene::Duty, .language = "en"});
