@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
@@ -6,6 +7,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyRaidApi.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -88,6 +90,20 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     EXPECT_EQ(second.exp, expOf(2));
     EXPECT_FALSE(post<HomeStartUpApi>("/home/startup").is_resume);
     EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
+}
+
+TEST_F(TenTurnsBattles, TheNextLoginPaysABattleWhoseRaidIsOver_AndTellsSo)
+{
+    begin("watchman", Format(R"(set RunningEvent {{"event_id": 116, "ends_at": {}}})", now + HOUR));
+    logIn();
+    joinRaid();
+    fight(1);
+    const int before = copyOfPlayer().Get<Profile>().exp;
+    now += DAY;
+    const auto castle = post<LoginStartApi>("/login/start");
+    const Profile profile = copyOfPlayer().Get<Profile>();
+    EXPECT_GT(profile.exp, before);
+    EXPECT_EQ(std::pair(castle.level, castle.exp), std::pair(profile.level, profile.exp));
 }
 
 TEST_F(TenTurnsBattles, TheFoxTellsOnceOfEachWayItCanEnd)

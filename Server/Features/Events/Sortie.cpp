@@ -5,8 +5,10 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
@@ -57,8 +59,15 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
     ioReply.event_id = AnnounceEvent(ioCall.player);
     ClearedSortie& cleared = ioCall.player.Get<ClearedSortie>();
     cleared.is_interrupted = cleared.sortie.has_value();
-    if (!keepSortie(ioCall))
-        ioReply.item = ItemRecords(ioCall.player); // with what it has brought home
+    if (keepSortie(ioCall))
+        return;
+    // The castle was described before the sortie brought home what it has won.
+    Player& player = ioCall.player;
+    ioReply.item = ItemRecords(player);
+    ioReply.currency = CurrencyRecord(player);
+    ioReply.level = player.Get<Profile>().level;
+    ioReply.exp = player.Get<Profile>().exp;
+    WriteSecretary(player, ioReply);
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
