@@ -24,8 +24,8 @@ private:
     std::array<Piece, DELAY / PIECE> m_pieces;
     size_t m_leaving = 0; // the oldest piece: new frames take the place of its own
     size_t m_frame = 0;   // within it
-    float m_volume = 1;   // where it began
-    float m_aim = 1;      // where it will end
+    float m_volume = 1;   // at its beginning
+    float m_aim = 1;      // at its end
 };
 
 }

@@ -11,6 +11,7 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -389,24 +390,29 @@ TEST_F(RequestManagerTest, AStatusIsHeardWhileOneSceneGivesWayToAnother)
     manager.GetGameObject().KeepAcrossScenes();
     addDialogs();
     stage.AddScene("Shop", "Object Scene\n  WaitingScene Controller\n");
+    constexpr std::pair<int, MorvekScene> WAYS[] {{RequestManager::STATUS_MAINTENANCE, MorvekScene::Maintenance},
+                                                  {RequestManager::STATUS_TOKEN_ERROR, MorvekScene::TokenError}};
+    const auto beginChange = [this](int inFrames) {
+        stage.Manager().LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
+        stage.Frame(inFrames);
+    };
     for (int frames = 0; frames < 20; ++frames) {
         SCOPED_TRACE(frames);
-        stage.Manager().LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
-        stage.Frame(frames);
-        const bool isMaintenance = frames % 2 == 0;
-        for (int answer = 0; answer < 2; ++answer)
-            tell(isMaintenance ? RequestManager::STATUS_MAINTENANCE : RequestManager::STATUS_TOKEN_ERROR);
-        ASSERT_TRUE(stage.Arrives(isMaintenance ? MorvekScene::Maintenance : MorvekScene::TokenError));
-        PlainScene::TakeEvents();
+        for (const auto& [status, scene] : WAYS) {
+            beginChange(frames);
+            tell(status);
+            tell(status); // in the answer to another request
+            ASSERT_TRUE(stage.Arrives(scene));
+            PlainScene::TakeEvents();
+            stage.Pass(1);
+            EXPECT_TRUE(PlainScene::TakeEvents().empty()) << "it began again for the second answer";
+        }
+        beginChange(frames);
+        tell(RequestManager::STATUS_RESOURCE_UPDATE);
         stage.Pass(1);
-        EXPECT_TRUE(PlainScene::TakeEvents().empty()) << "it began again for the second answer";
+        EXPECT_TRUE(stage.CanTap("ReturnToTitleButton"));
+        PopupManager::Instance()->Reset();
     }
-    stage.Manager().LoadSceneAssetbundle(MorvekScene::Shop, {}, true);
-    stage.Frame(3);
-    tell(RequestManager::STATUS_RESOURCE_UPDATE);
-    ASSERT_TRUE(stage.Until([&] { return stage.CanTap("ReturnToTitleButton"); }));
-    stage.Pass(1);
-    EXPECT_TRUE(stage.CanTap("ReturnToTitleButton"));
 }
 
 TEST_F(RequestManagerTest, NewResourcesLeadBackToTheTitle)
