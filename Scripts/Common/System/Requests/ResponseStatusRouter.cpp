@@ -31,7 +31,7 @@ Task<> changeScene(MorvekScene inScene)
         scenes->LoadPortraitSceneLocal(inScene, false);
         co_return;
     }
-    if (!scenes->IsFading())
+    if (!scenes->IsBlackScreen())
         co_await scenes->Fade(SceneFadeType::OutToLoading, scenes->DestroyToken());
     co_await whenSceneHasChanged(); // it may have led on by itself
     scenes->LoadSceneLocal(inScene);
