@@ -44,11 +44,23 @@ Extension extensionOf(Player& ioPlayer, const ConsumableMaster& inItem)
     }
 }
 
-int roomForItem(Player& ioPlayer, const ConsumableMaster& inItem)
+// Of what is held by number.
+int mostHeld(int inType, int inId)
 {
-    if (const Extension extension = extensionOf(ioPlayer, inItem); extension.size)
-        return (extension.largest - *extension.size) / inItem.Value;
-    return inItem.LimitNum - CountItem(ioPlayer, inItem.ConsumableId);
+    switch (inType) {
+    case ItemType::CONSUMABLES:
+    case ItemType::KOBAN_BOX:
+    case ItemType::INSTRUMENT:
+        return ItemRow(inId).LimitNum;
+    case ItemType::MONEY:
+    case ItemType::KOSHU_GOLD:
+    case ItemType::LANTERN:
+        return MOST_MONEY;
+    case ItemType::RESOURCE:
+        return MOST_OF_A_RESOURCE;
+    default:
+        return NO_LIMIT;
+    }
 }
 
 void addItem(Player& ioPlayer, const ConsumableMaster& inItem, int inCount)
@@ -66,19 +78,20 @@ int signedRoomFor(Player& ioPlayer, int inType, int inId)
     case ItemType::CONSUMABLES:
     case ItemType::KOBAN_BOX:
     case ItemType::INSTRUMENT:
-        return roomForItem(ioPlayer, ItemRow(inId));
+        if (const Extension extension = extensionOf(ioPlayer, ItemRow(inId)); extension.size)
+            return (extension.largest - *extension.size) / ItemRow(inId).Value;
+        [[fallthrough]];
+    case ItemType::MONEY:
+    case ItemType::KOSHU_GOLD:
+    case ItemType::LANTERN:
+    case ItemType::RESOURCE:
+        return mostHeld(inType, inId) - CountOf(ioPlayer, inType, inId);
     case ItemType::SWORD:
         return profile.max_sword - int(std::ranges::count_if(ioPlayer.Get<Army>().swords, [](const auto& entry) {
                    return !entry.second.is_guest;
                }));
     case ItemType::EQUIP:
         return IsHorse(inId) ? NO_LIMIT : profile.max_equip - CountSoldiers(ioPlayer);
-    case ItemType::MONEY:
-    case ItemType::KOSHU_GOLD:
-    case ItemType::LANTERN:
-        return MOST_MONEY - CountOf(ioPlayer, inType, inId);
-    case ItemType::RESOURCE:
-        return MOST_OF_A_RESOURCE - CountOf(ioPlayer, inType, inId);
     default:
         return NO_LIMIT;
     }
@@ -134,6 +147,41 @@ void add(Player& ioPlayer, const RItemAmount& inReward, Granted& outGranted)
     }
 }
 
+// Small enough to find room again soon, since a gift is taken whole or not at all.
+int largestGift(const RItemAmount& inItem)
+{
+    const auto [type, id, count] = inItem;
+    const bool isOneByOne = type == ItemType::SWORD || (type == ItemType::EQUIP && !IsHorse(id));
+    return isOneByOne ? 1 : std::max(mostHeld(type, id) / 10, 1);
+}
+
+void putIn(GiftBox& ioBox, Gift inGift)
+{
+    const int largest = largestGift(inGift.item);
+    for (; inGift.item.item_num > largest; inGift.item.item_num -= largest) {
+        Gift& part = ioBox.gifts.emplace_back(inGift);
+        part.serial_id = ++ioBox.last_serial_id;
+        part.item.item_num = largest;
+    }
+    ioBox.gifts.push_back(std::move(inGift));
+}
+
+// What there was no room for joins what waits of it already, and its time begins anew.
+void sendSurplus(Player& ioPlayer, RItemAmount inSurplus)
+{
+    const std::string reason =
+        ioPlayer.Translate("持ちきれなかった品です。", "There was no room for this.", "因持有數已滿而寄放的物品。");
+    std::erase_if(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& gift) {
+        const auto [type, id, count] = gift.item;
+        const bool joins = type == inSurplus.item_type && id == inSurplus.item_id && gift.reason == reason
+            && count < largestGift(gift.item) && !IsExpired(ioPlayer, gift);
+        if (joins)
+            inSurplus.item_num += count;
+        return joins;
+    });
+    SendGift(ioPlayer, inSurplus, reason);
+}
+
 }
 
 int RoomFor(Player& ioPlayer, int inItemType, int inItemId)
@@ -151,9 +199,7 @@ Granted Grant(Player& ioPlayer, const RItemAmount& inReward)
         add(ioPlayer, {type, id, fitting}, granted);
     if (!granted.is_in_gift_box)
         return granted;
-    SendGift(
-        ioPlayer, {type, id, count - fitting},
-        ioPlayer.Translate("持ちきれなかった品です。", "There was no room for this.", "因持有數已滿而寄放的物品。"));
+    sendSurplus(ioPlayer, {type, id, count - fitting});
     if (type == ItemType::SWORD)
         granted.swords.resize(size_t(count), Expect(ioPlayer, id));
     return granted;
@@ -203,11 +249,21 @@ void GrantToSword(Player& ioPlayer, int inSerialId, const RItemAmount& inReward)
 void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife)
 {
     GiftBox& box = ioPlayer.Get<GiftBox>();
-    box.gifts.push_back({.serial_id = ++box.last_serial_id,
-                         .item = inReward,
-                         .reason = std::move(inReason),
-                         .created_at = ioPlayer.Now(),
-                         .expires_at = ioPlayer.Now() + inLife});
+    putIn(box,
+          {.serial_id = ++box.last_serial_id,
+           .item = inReward,
+           .reason = std::move(inReason),
+           .created_at = ioPlayer.Now(),
+           .expires_at = ioPlayer.Now() + inLife});
+}
+
+void TidyGiftBox(Player& ioPlayer)
+{
+    GiftBox& box = ioPlayer.Get<GiftBox>();
+    for (Gift& gift : std::exchange(box.gifts, {})) {
+        if (!IsExpired(ioPlayer, gift))
+            putIn(box, std::move(gift));
+    }
 }
 
 bool IsExpired(const Player& inPlayer, const Gift& inGift) { return ExpiryOf(inGift) <= inPlayer.Now(); }

@@ -47,7 +47,9 @@ NewSword GrantSword(Player& ioPlayer, int inSwordId);
 // Also the rewards that belong to one sword: a special voice, and higher values.
 void GrantToSword(Player& ioPlayer, int inSerialId, const RItemAmount& inReward);
 
+// A large amount waits as several gifts.
 void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife = YEAR);
+void TidyGiftBox(Player& ioPlayer); // without expired gifts, and without those of older castles that are too large
 inline Seconds ExpiryOf(const Gift& inGift) // older castles have gifts without a date
 {
     return inGift.expires_at ? inGift.expires_at : inGift.created_at + YEAR;

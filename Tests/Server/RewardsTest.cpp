@@ -67,8 +67,8 @@ protected:
 TEST_F(GiftBoxPaths, SortAndFilter)
 {
     begin("veteran");
-    EXPECT_EQ(typesListed("1", "1", "", ""), (std::vector {2, 1, 1, 1, 4, 5, 2, 3, 3}));
-    EXPECT_EQ(typesListed("2", "2", "", "0"), (std::vector {5, 4, 3, 3, 1, 1, 1}));
+    EXPECT_EQ(typesListed("1", "1", "", ""), (std::vector {2, 1, 1, 1, 4, 5, 2, 3, 3, 3}));
+    EXPECT_EQ(typesListed("2", "2", "", "0"), (std::vector {5, 4, 3, 3, 3, 1, 1, 1}));
     EXPECT_EQ(typesListed("1", "1", "4,99", "0"), (std::vector {4, 3}));
 }
 
@@ -85,6 +85,25 @@ TEST_F(GiftBoxPaths, ADeadlineStaysWhereItIs)
     const std::set<std::string> first = deadlines();
     now += DAY;
     EXPECT_EQ(deadlines(), first);
+}
+
+TEST_F(GiftBoxPaths, TakeLargeGiftsOfOlderCastlesApart)
+{
+    begin("recruit",
+          R"(set GiftBox {"last_serial_id": 5, "gifts": [)"
+          R"({"serial_id": 5, "item": {"item_type": 1, "item_id": 17, "item_num": 201}, "created_at": 1790000000}]})");
+    int taken = 0;
+    while (taken < 201) {
+        const auto list = post<ReceiveListApi>("/receive/list", {{"sort_type", "1"}, {"order", "1"}});
+        std::string serialIds;
+        for (const auto& [serialId, gift] : list.receive) {
+            EXPECT_EQ(gift.limited_at, TimeText(1790000000 + YEAR));
+            serialIds += Format("{}{}", serialIds.empty() ? "" : ",", serialId);
+        }
+        ASSERT_FALSE(post<ReceiveGetApi>("/receive/get", {{"serial_ids", serialIds}}).serial_ids.empty());
+        edit([&taken](Player& player) { taken += std::exchange(player.Get<Inventory>().items[17], 0); });
+    }
+    EXPECT_EQ(taken, 201);
 }
 
 TEST_F(GiftBoxPaths, GiveNothingWhenOneGiftHasExpiredAndNothingTwice)

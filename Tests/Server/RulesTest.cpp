@@ -62,6 +62,24 @@ TEST_F(ServerRules, WhoeverIsTheFirstOfHisFormComesLocked)
     EXPECT_THROW(RequireSpare(player, GetSword(player, pair.swords[0].serial_id)), Refusal);
 }
 
+TEST_F(ServerRules, ASurplusWaitsInPortionsAndJoinsWhatWaitsAlready)
+{
+    begin("newcomer", "set Profile {\"max_sword\": 2}\nset GiftBox {\"gifts\": []}");
+    Player player = copyOfPlayer();
+    const auto waiting = [&player] {
+        std::vector<int> counts;
+        for (const Gift& gift : player.Get<GiftBox>().gifts)
+            counts.push_back(gift.item.item_num);
+        return counts;
+    };
+    GrantItem(player, 17, 99 + 13); // of which 99 can be held
+    EXPECT_EQ(waiting(), (std::vector {9, 4}));
+    GrantItem(player, 17, 7);
+    EXPECT_EQ(waiting(), (std::vector {9, 9, 2}));
+    Grant(player, {ItemType::SWORD, 53, 3});
+    EXPECT_EQ(waiting(), (std::vector {9, 9, 2, 1, 1, 1}));
+}
+
 TEST_F(ServerRules, OnlyTheFirstFormOfASwordIsAFirstMeeting)
 {
     begin("newcomer");

@@ -4,6 +4,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
@@ -50,11 +51,14 @@ Task<bool> TradeModel::OpenConfirmPopup(int inExchangeNum, CancellationToken inT
         inToken);
 }
 
-Task<> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken)
+Task<bool> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken)
 {
-    const TradeBuySeasonApi reply = co_await TradeApiRepository::BuySeason(
-        inSeasonId, m_currentItemData.value().ExchangeId, inExchangeNum, inToken);
+    const TradeItemData item = m_currentItemData.value();
+    const int due = UserItemDataManager::GetItemNum(item.ItemId) + item.ItemNum * inExchangeNum;
+    const TradeBuySeasonApi reply =
+        co_await TradeApiRepository::BuySeason(inSeasonId, item.ExchangeId, inExchangeNum, inToken);
     Data.SeasonData = SeasonData::Translate(reply.season_exchange_list);
+    co_return UserItemDataManager::GetItemNum(item.ItemId) == due;
 }
 
 Task<> TradeModel::PlayTutorial(CancellationToken inToken)

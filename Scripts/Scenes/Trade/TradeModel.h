@@ -18,9 +18,10 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList) const;
 
     void UpdateCurrentItemData(const TradeItemData& inItem) { m_currentItemData = inItem; }
-    // These two are about the current item. True when the player agreed.
-    Task<bool> OpenConfirmPopup(int inExchangeNum, CancellationToken inToken) const;
-    Task<> BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken);
+    // These two are about the current item.
+    Task<bool> OpenConfirmPopup(int inExchangeNum, CancellationToken inToken) const; // whether the player agrees
+    // Whether he could hold all of it. The rest waits in the gift box.
+    Task<bool> BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken);
 
     Task<> PlayTutorial(CancellationToken inToken); // on the first visit
 

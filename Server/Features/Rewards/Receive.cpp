@@ -76,8 +76,8 @@ AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGi
 ReceiveListApi list(Call& ioCall)
 {
     Player& player = ioCall.player;
-    std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
-    std::erase_if(gifts, [&player](const Gift& gift) { return IsExpired(player, gift); });
+    TidyGiftBox(player);
+    const std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
     ReceiveListApi reply;
     for (const Gift& gift : arranged(gifts, ioCall.form))
         reply.receive[gift.serial_id] = {recordOf(player, gift), TimeText(ExpiryOf(gift))};

@@ -18,6 +18,7 @@ namespace {
 
 constexpr TermKey RESULT_TITLE {"SCENE-TRADE-EXCHANGE_RESULT_TITLE"};
 constexpr TermKey RESULT_TEXT {"COMMON-TEXT-EXCHANGE_RESULT"};
+constexpr TermKey REST_IN_GIFT_BOX {"SCENE-TRADE-REST_IN_GIFT_BOX"};
 
 }
 
@@ -81,9 +82,12 @@ Task<> TradeTab::exchange(CancellationToken inToken)
     const int seasonId = selectedSeason()->SeasonId, num = m_sliderView->Num();
     if (!co_await m_model->OpenConfirmPopup(num, inToken))
         co_return;
-    co_await m_model->BuySeason(seasonId, num, inToken);
+    const bool isAllHeld = co_await m_model->BuySeason(seasonId, num, inToken);
     updateView();
-    co_await CommonPopupManager::Instance()->Tell(RESULT_TITLE, RESULT_TEXT, inToken);
+    CommonPopupData result(RESULT_TITLE, RESULT_TEXT, CommonPopupType::Single);
+    if (!isAllHeld)
+        result.AppendText(REST_IN_GIFT_BOX);
+    co_await CommonPopupManager::Instance()->Ask(std::move(result), inToken);
 }
 
 // The gift box and the missions open over this screen too.
