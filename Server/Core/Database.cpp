@@ -9,8 +9,9 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int KEPT_REPLIES = 16;
-constexpr int RECENT_TOKENS = 32; // a retry repeats an old one, and polls overtake requests
+// A retry repeats an old token, and polls overtake requests. As many replies are kept, so that a request whose token
+// still counts is never carried out twice.
+constexpr int RECENT_TOKENS = 32;
 constexpr int ITERATIONS = 10000;
 constexpr size_t SECRET_BYTES = 16;
 
@@ -165,7 +166,7 @@ void Database::KeepReply(int inId, std::string_view inRequest, std::string_view 
 {
     Statement(m_database, "INSERT INTO replies (player, request, reply) VALUES (?, ?, ?)", inId, inRequest, inReply)
         .Next();
-    keepLast("replies", inId, KEPT_REPLIES);
+    keepLast("replies", inId, RECENT_TOKENS);
 }
 
 void Database::keepLast(const char* inTable, int inId, int inCount)

@@ -67,6 +67,14 @@ TEST_F(ServerCore, ARequestThatIsSentAgainIsCarriedOutOnceEvenAfterARestart)
     game.emplace(options);
     EXPECT_EQ(post("/test/luck", fields).Write(), first);
     EXPECT_EQ(post("/test/luck", {{"most", "1000"}})["money"].Int(), 480);
+    for (int money = 470;; money -= 10) {
+        const std::string latest = session["t"];
+        const int status = send("/test/luck", fields)["status"].Int();
+        session["t"] = latest;
+        if (status != 0)
+            break; // its token is too old by now
+        ASSERT_EQ(post("/test/luck", {{"most", "1000"}})["money"].Int(), money);
+    }
 }
 
 TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
