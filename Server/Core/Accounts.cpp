@@ -79,7 +79,7 @@ std::optional<Player> Accounts::findSender(const Request::Values& inValues)
 {
     const Form form(inValues);
     const int id = ParseInt(form.Text("sp_id")).value_or(0);
-    if (!m_database.IsPasswordRight(id, form.Text("passwd")))
+    if (!m_database.IsPasswordRight(id, form.Text("passwd")) && !m_database.AcceptOffered(id, form.Text("passwd")))
         return {};
     return m_database.Load(id, m_now);
 }

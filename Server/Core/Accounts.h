@@ -45,8 +45,6 @@ private:
     Database& m_database;
     std::optional<uint64_t> m_seed;
     Seconds m_now = 0; // of the request
-    // For a device that heard no answer and asks again. They name passwords and never leave the memory.
-    std::deque<std::pair<std::string, JsonValue>> m_lastTakeovers;
 };
 
 }

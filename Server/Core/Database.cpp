@@ -27,6 +27,8 @@ constexpr const char* SET_UP[] {
     "reply TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS codes (player INTEGER PRIMARY KEY, code TEXT NOT NULL, password TEXT NOT NULL, "
     "until TEXT NOT NULL)",
+    "CREATE TABLE IF NOT EXISTS offered_passwords (player INTEGER NOT NULL, salt TEXT NOT NULL, "
+    "password TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS claims (key TEXT PRIMARY KEY, player INTEGER NOT NULL)",
 };
 
@@ -119,13 +121,29 @@ bool Database::IsPasswordRight(int inId, std::string_view inPassword)
     return found.Next() && digestOf(inPassword, found.Text(0)) == found.Text(1);
 }
 
-// Whoever was logged in with the old one no longer is.
-void Database::SetPassword(int inId, std::string_view inPassword)
+void Database::OfferPassword(int inId, std::string_view inPassword)
 {
     const std::string salt = RandomText(SECRET_BYTES);
-    Statement(m_database, "UPDATE players SET salt = ?, password = ?, cookie = '' WHERE id = ?", salt,
-              digestOf(inPassword, salt), inId)
+    Statement(m_database, "INSERT INTO offered_passwords (player, salt, password) VALUES (?, ?, ?)", inId, salt,
+              digestOf(inPassword, salt))
         .Next();
+}
+
+bool Database::AcceptOffered(int inId, std::string_view inPassword)
+{
+    Statement offered(m_database, "SELECT salt, password FROM offered_passwords WHERE player = ?", inId);
+    while (offered.Next()) {
+        const std::string salt = offered.Text(0), password = offered.Text(1);
+        if (digestOf(inPassword, salt) != password)
+            continue;
+        Statement(m_database, "UPDATE players SET salt = ?, password = ?, cookie = '' WHERE id = ?", salt, password,
+                  inId)
+            .Next();
+        Statement(m_database, "DELETE FROM offered_passwords WHERE player = ?", inId).Next();
+        Statement(m_database, "DELETE FROM codes WHERE player = ?", inId).Next();
+        return true;
+    }
+    return false;
 }
 
 std::string Database::OpenSession(int inId)
@@ -223,8 +241,6 @@ std::optional<Database::Code> Database::FindCode(std::string_view inCode, std::s
     return Code {std::stoi(found.Text(0)), std::stoll(found.Text(2)),
                  found.Text(1) == digestOf(inPassword, std::string(inCode))};
 }
-
-void Database::DeleteCode(int inId) { Statement(m_database, "DELETE FROM codes WHERE player = ?", inId).Next(); }
 
 int Database::Claim(int inId, std::string_view inKey)
 {

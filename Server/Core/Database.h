@@ -28,7 +28,10 @@ public:
     // ---- Accounts. The id of an account is that of its player.
     int CreateAccount(std::string_view inPassword);
     bool IsPasswordRight(int inId, std::string_view inPassword);
-    void SetPassword(int inId, std::string_view inPassword);
+    // Passwords for other devices. Whichever is used first takes the place of the old one: whoever was logged in no
+    // longer is, and the player's code is used up.
+    void OfferPassword(int inId, std::string_view inPassword);
+    bool AcceptOffered(int inId, std::string_view inPassword);
 
     // ---- Sessions: the cookie of the last login, and the tokens of the last replies.
     std::string OpenSession(int inId); // ends the one before; the new cookie
@@ -53,7 +56,6 @@ public:
     };
     void KeepCode(int inId, std::string_view inCode, std::string_view inPassword, Seconds inUntil);
     std::optional<Code> FindCode(std::string_view inCode, std::string_view inPassword);
-    void DeleteCode(int inId);
 
     // ---- What may happen once among all players, such as the crediting of a receipt. Who has claimed it
     // before, or 0.

@@ -7,7 +7,6 @@ namespace LocalServer {
 namespace {
 
 constexpr size_t CODE_BYTES = 4; // two characters each
-constexpr size_t KEPT_TAKEOVERS = 8;
 
 enum Result { SUCCESS = 0, WRONG_PASSWORD = 1, TIME_EXPIRED = 5, SAME_PLAYER = 7 };
 
@@ -59,28 +58,17 @@ JsonValue Accounts::confirmCode(const Request& inRequest)
     return reply;
 }
 
-// From now on the old device's password and cookie are wrong, and the code is used up.
+// The new device may never hear this: until it comes in with its password, the old one and the code stay good.
 JsonValue Accounts::takeOver(const Request& inRequest)
 {
-    const std::string digest = inRequest.Digest();
-    for (const auto& [request, kept] : m_lastTakeovers) {
-        // The password is wrong when the transaction of that reply has failed: then it was never carried out.
-        if (request == digest && !inRequest.Field("t").empty()
-            && m_database.IsPasswordRight(kept["sp_id"].Int(), kept["passwd"].Text()))
-            return kept;
-    }
     JsonValue reply;
     const std::optional<int> id = openCode(inRequest, reply);
     if (!id)
         return reply;
     const std::string password = NewPassword();
-    m_database.SetPassword(*id, password);
-    m_database.DeleteCode(*id);
+    m_database.OfferPassword(*id, password);
     reply.Set("sp_id", std::to_string(*id));
     reply.Set("passwd", password);
-    m_lastTakeovers.emplace_back(digest, reply);
-    if (m_lastTakeovers.size() > KEPT_TAKEOVERS)
-        m_lastTakeovers.pop_front();
     return reply;
 }
 

@@ -1,7 +1,6 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Server/Core/Accounts.h"
 #include "Server/Core/Route.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Inventory.h"
@@ -100,33 +99,12 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
 
     const JsonValue code = post("/sp/takeovercode", {{"sp_id", id}, {"passwd", account.password}});
     EXPECT_EQ(statusWith({}), 0);
-    post(
+    const JsonValue taken = post(
         "/sp/takeover",
         {{"cooperation_id", code["cooperation_id"].Text()}, {"cooperation_passwd", code["cooperation_passwd"].Text()}});
+    EXPECT_EQ(statusWith({}), 0) << "the new device hasn't come in yet";
+    game->Answer({.path = "/login/sp", .fields = {{"sp_id", id}, {"passwd", taken["passwd"].Text()}}});
     EXPECT_EQ(statusWith({}), Refusal::BAD_SESSION) << "the castle is another device's now";
-}
-
-TEST(Takeover, GivesAStoredPasswordWhenTheFirstTryWasNotKept)
-{
-    constexpr Seconds NOW = DAY;
-    Database database(":memory:");
-    Accounts accounts(database, 1);
-    const int id = database.CreateAccount("old");
-    database.KeepCode(id, "code", "word", NOW + DAY);
-    const auto takeOver = [&](bool isKept) {
-        Database::Transaction transaction(database);
-        const JsonValue reply =
-            accounts.Answer({.path = "/sp/takeover",
-                             .fields = {{"cooperation_id", "code"}, {"cooperation_passwd", "word"}, {"t", "1"}}},
-                            NOW);
-        if (isKept)
-            transaction.Commit();
-        return reply["passwd"].Text();
-    };
-    takeOver(false);
-    const std::string password = takeOver(true);
-    EXPECT_TRUE(database.IsPasswordRight(id, password));
-    EXPECT_EQ(takeOver(true), password) << "asked again";
 }
 
 TEST_F(ServerCore, EveryGuestHasAnAccountOfItsOwn)

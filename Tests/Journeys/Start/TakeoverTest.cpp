@@ -43,7 +43,7 @@ protected:
     LinkageTakeOverConfirmApi reply;
 };
 
-TEST_F(TakeoverTest, ACastleMovesOnceAndLeavesTheOldDevice)
+TEST_F(TakeoverTest, ACastleMovesOnceTheNewDeviceComesIn)
 {
     const LinkageGuestApi old = Settle("Haru");
     const LinkageTakeOverCodeApi code =
@@ -58,19 +58,21 @@ TEST_F(TakeoverTest, ACastleMovesOnceAndLeavesTheOldDevice)
     EXPECT_EQ(reply.dst_name, "Haru");
     EXPECT_EQ(reply.src_name, "");
 
-    RequestManager& requests = *RequestManager::Instance();
-    const auto takeOver = [&](const char* inToken) {
-        return stage.Await(requests.PostRequestAsync<LinkageTakeOverApi>(
-            requests.WwwUrl + "/sp/takeover", {},
-            {{"cooperation_id", code.cooperation_id}, {"cooperation_passwd", code.cooperation_passwd}, {"t", inToken}},
-            true));
+    const auto takeOver = [&] {
+        return stage.Await(LinkageApiRepository::TakeOver(code.cooperation_id, code.cooperation_passwd, fresh.sp_id,
+                                                          fresh.passwd, DEVICE, "1", {}));
     };
-    const LinkageTakeOverApi taken = takeOver("1");
+    const auto logIn = [this](const std::string& inId, const std::string& inPassword) {
+        return stage.Await(LoginApiRepository::SpToWww(inId, inPassword, DEVICE, "1", {}));
+    };
+    takeOver(); // whoever asked for this has died before the answer came
+    EXPECT_TRUE(logIn(old.sp_id, old.passwd).is_regist);
+    const LinkageTakeOverApi taken = takeOver();
     EXPECT_EQ(taken.sp_id, old.sp_id);
-    EXPECT_EQ(takeOver("1").passwd, taken.passwd) << "the first answer may have been lost";
-    EXPECT_EQ(takeOver("2").sp_id, "") << "a code works once";
-    EXPECT_TRUE(stage.Await(LoginApiRepository::SpToWww(taken.sp_id, taken.passwd, DEVICE, "1", {})).is_regist);
-    EXPECT_TRUE(stage.Await(LoginApiRepository::SpToWww(old.sp_id, old.passwd, DEVICE, "1", {})).is_delete);
+    EXPECT_TRUE(logIn(taken.sp_id, taken.passwd).is_regist);
+    EXPECT_TRUE(logIn(old.sp_id, old.passwd).is_delete);
+    EXPECT_EQ(takeOver().sp_id, "") << "the code is used up";
+    EXPECT_TRUE(logIn(taken.sp_id, taken.passwd).is_regist);
 }
 
 }
