@@ -8,7 +8,7 @@ std::string KoikoiCards::GetCardSpriteAssetPath(int inCardId, SizeCategory inSiz
 {
     const char* const size = inSize == SizeCategory::XL ? "xl" : inSize == SizeCategory::L ? "l" : "m";
     return AssetPathUtil::GetAssetbundleEventMajorPath(Format("Card/Hanafuda/{:03}/{}", inCardId, size),
-                                                       AssetPathUtil::TypeEnum::png);
+                                                       AssetPathUtil::TypeEnum::png, "QuestMap"); // home shows them too
 }
 
 void KoikoiCards::SetAssetLoad(std::vector<Asset>& ioAssetList, const std::vector<int>& inCardIds, SizeCategory inSize)

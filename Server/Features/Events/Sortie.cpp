@@ -44,6 +44,13 @@ Reply giveUp(Call& ioCall)
     return reply;
 }
 
+HomeDiscardEventApi discard(Call& ioCall)
+{
+    HomeDiscardEventApi reply = giveUp<HomeDiscardEventApi>(ioCall);
+    reply.item = ItemRecords(ioCall.player); // with the prizes
+    return reply;
+}
+
 // One whose event has ended is given up: the game can't go back to it.
 bool keepSortie(Call& ioCall)
 {
@@ -193,7 +200,7 @@ const Route ROUTES[] {
     {"/sally/shakedice", shakeDice},
     {"/sally/enemyphaseend", endEnemyPhase},
     {"/sally/recovercost", buyPasses},
-    {"/home/discardevent", giveUp<HomeDiscardEventApi>},
+    {"/home/discardevent", discard},
 };
 
 }

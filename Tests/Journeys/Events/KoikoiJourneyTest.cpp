@@ -240,11 +240,17 @@ TEST_F(KoikoiJourney, ASortieGivenUpAtHomeIsSettledThere)
     openTab("gambler", {.language = "en"});
     setOut(false);
     tapUntilAsked();
+    onServer([](LocalServer::Player& player) {
+        player.Overwrite("FlowerCards", R"({"won": [1, 9, 29], "point": 19})"); // a complete hand, and nearly a prize
+    });
     restart();
     waitFor("NoButton");
     tap("NoButton");
     tapUntilSeen("GoToHomeButton");
     see("Settled");
+    tap("CompleteHandsButton");
+    see("Hands");
+    tap("BackButton");
     tap("GoToHomeButton");
     tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
     expectSameAsServer();
