@@ -88,14 +88,13 @@ std::string levelCapText(Player& ioPlayer, int inLevel)
                   inLevel);
 }
 
-// How many years after the arrival, if the time is on such a day, or 0. Who came on 29 February has the 28th in
-// between.
+// How many years after the arrival, if the time is on such a day, or 0. Who came on 29 February has the 28th in years
+// without it.
 int yearsOnAnniversary(Seconds inArrival, Seconds inTime)
 {
     const Date day = DateOf(inTime), arrival = DateOf(inArrival);
-    const bool isLeapDay = arrival.month == 2 && arrival.day == 29 && DateOf(inTime + DAY).day != 29;
-    const bool isAnniversary = day.month == arrival.month && day.day == arrival.day - (isLeapDay ? 1 : 0);
-    return isAnniversary ? day.year - arrival.year : 0;
+    const int anniversary = std::min(arrival.day, DateOf(EndOfMonth(inTime)).day);
+    return day.month == arrival.month && day.day == anniversary ? day.year - arrival.year : 0;
 }
 
 // The game knows by itself on which day the player came, and congratulates him until two days later. His calendar may
