@@ -55,12 +55,17 @@ void ForgeBoard::Initialize()
 
 void ForgeBoard::initializeHeader()
 {
-    m_maxSwordText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().MaxSword)));
+    showMaxSword();
     m_forgeData->SwordPossessionNum().Subscribe(
         *this, [this](int count) { m_swordNumText->SetText(StringExtensions::ToComma(int64_t(count))); });
     if (m_forgeData->IsMileageEvent())
         m_forgeData->MileagePoint.Subscribe(*this,
                                             [this](int point) { m_headerMileagePoint->Set(*m_forgeData, point); });
+}
+
+void ForgeBoard::showMaxSword() const
+{
+    m_maxSwordText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().MaxSword)));
 }
 
 // Slots also finish while another tab is shown.
@@ -82,6 +87,7 @@ void ForgeBoard::ReturnTo(Place inPlace)
 
 void ForgeBoard::UpdateContent() const
 {
+    showMaxSword();
     m_forgeStateTabView->UpdateContent();
     m_consumeResourcesTabView->UpdateContent();
 }

@@ -40,6 +40,7 @@ private:
     void update() override;
 
     void initializeHeader();
+    void showMaxSword() const;
     void activeForgeStateTab();
     void setConsumableTab(bool inIsMultiple);
     void activeDismantleSwordTab();

@@ -1,5 +1,7 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveBoxPopupModel.h"
 
+#include "Scripts/Api/Repository/Account/UserApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Api/Repository/Trade/ReceiveApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -39,10 +41,15 @@ Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, So
     const ReceiveGetApi reply = co_await ReceiveApiRepository::Get(inSerialIds, inSort.SortType, inSort.Order,
                                                                    inSort.ItemType, inSort.SwordType, inToken);
     m_data.SetGetDataList(reply, inSerialIds);
+    bool isExtended = false;
     for (const GetItemData& result : m_data.GetItemDataList) {
-        if (result.IsGet)
-            m_receivedItemTypeFlags |= ItemType::ItemTypeToFlag(result.ItemData.ItemType);
+        if (!result.IsGet)
+            continue;
+        m_receivedItemTypeFlags |= ItemType::ItemTypeToFlag(result.ItemData.ItemType);
+        isExtended |= ItemType::IsExtension(result.ItemData.ItemType, result.ItemData.ItemId);
     }
+    if (isExtended)
+        co_await UserApiRepository::Param(inToken); // the reply doesn't tell the new limits
 }
 
 }

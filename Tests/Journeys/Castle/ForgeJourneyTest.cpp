@@ -5,6 +5,7 @@
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Journeys/PlayerJourney.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
@@ -55,6 +56,27 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
     press("ForgeTab");
     waitFor("Slot2/SelectForgeButton");
     expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)
+{
+    begin("newcomer", {.at = MorvekScene::Forge, .changes = "set Profile {\"max_sword\": 2}", .language = "en"});
+    onServer([](LocalServer::Player& player) {
+        for (int swordId = 1; swordId <= 4 * 20; swordId += 4)
+            LocalServer::AddToAlbum(player, swordId);
+    });
+    press("MorvekHeader/MenuButton");
+    press("MissionEntry");
+    readFox();
+    press("MainTab");
+    press("MainPage/ReceiveAllButton");
+    press("MissionRewardReceiveItemsPopup/ReturnButton");
+    press("MissionPopup/CloseButton");
+    press("GlobalMenuPopup/CloseButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Most") == "12"; }));
+    press("Slot2/SelectForgeButton");
+    press("ForgeStartButton");
+    waitFor("Slot2/HelpButton");
 }
 
 TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)

@@ -1,6 +1,8 @@
 #include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
 
+#include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -11,7 +13,7 @@ namespace Morvek {
 
 namespace {
 
-void applyRewardsToPlayerData(const AbstractMissionRewardApi& inReply)
+Task<> applyRewardsToPlayerData(AbstractMissionRewardApi inReply, CancellationToken inToken)
 {
     PlayerData& player = PlayerData::Current();
     player.UpdateResourceNum(*inReply.resource);
@@ -24,6 +26,9 @@ void applyRewardsToPlayerData(const AbstractMissionRewardApi& inReply)
         else if (item.item_type == ItemType::FURNITURE)
             player.furniture[item.item_id]; // a new one isn't set
     }
+    const auto isExtension = [](const auto& item) { return ItemType::IsExtension(item.item_type, item.item_id); };
+    if (std::ranges::any_of(inReply.item, isExtension))
+        co_await UserApiRepository::Param(inToken); // the reply doesn't tell the new limits
 }
 
 }
@@ -37,7 +42,7 @@ Task<MissionRewardApi> MissionApiRepository::Reward(int inMissionId, Cancellatio
 {
     const InputLock lock;
     auto reply = co_await Post<MissionRewardApi>("/mission/reward", inToken, {{"mission_id", inMissionId}});
-    applyRewardsToPlayerData(reply);
+    co_await applyRewardsToPlayerData(reply, inToken);
     co_return reply;
 }
 
@@ -47,13 +52,15 @@ Task<MissionRewardsApi> MissionApiRepository::Rewards(MissionCategory inCategory
     const InputLock lock;
     auto reply =
         co_await Post<MissionRewardsApi>("/mission/rewards", inToken, {{"category", inCategory}, {"count", inCount}});
-    applyRewardsToPlayerData(reply);
+    co_await applyRewardsToPlayerData(reply, inToken);
     co_return reply;
 }
 
 Task<MissionGrantReserveRewardSwordApi> MissionApiRepository::GrantReserveRewardSword(CancellationToken inToken)
 {
-    return PostLocked<MissionGrantReserveRewardSwordApi>("/mission/grant_reserve_reward_sword", inToken);
+    return PostLocked<MissionGrantReserveRewardSwordApi>(
+        "/mission/grant_reserve_reward_sword", inToken, {},
+        [](const MissionGrantReserveRewardSwordApi& reply) { PlayerData::Current().ReceiveBoxCount = reply.receive; });
 }
 
 }

@@ -1,6 +1,8 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Items/UserItemData.h"
 
 namespace Morvek {
 
@@ -16,6 +18,12 @@ int ItemType::ItemTypeToFlag(int inItemType)
 bool ItemType::IsKobanBox(int inItemType, int inItemId)
 {
     return inItemType == CONSUMABLES && inItemId >= ItemData::ID_OVAL_S && inItemId <= ItemData::ID_OVAL_L;
+}
+
+bool ItemType::IsExtension(int inItemType, int inItemId)
+{
+    const int type = inItemType == CONSUMABLES ? UserItemData(inItemId).ItemType() : 0;
+    return type >= ConsumableTypeData::ADD_SWORD_EXTENSION && type <= ConsumableTypeData::ADD_EQUIP_EXTENSION;
 }
 
 }

@@ -57,6 +57,8 @@ public:
 
     static int ItemTypeToFlag(int inItemType); // 0 for a type without a flag
     static bool IsKobanBox(int inItemType, int inItemId);
+    // Carpenter's tools are used as soon as they come, so that more swords or equipment can be held.
+    static bool IsExtension(int inItemType, int inItemId);
 };
 
 }
