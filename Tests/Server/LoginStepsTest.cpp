@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
@@ -149,6 +150,20 @@ TEST_F(LoginSteps, TheReservedSwordIsOfferedUntilItIsGranted)
     post("/mission/grant_reserve_reward_sword");
     EXPECT_TRUE(post<HomeIndexApi>("/home/index").story.empty());
     EXPECT_TRUE(isRefused("/mission/grant_reserve_reward_sword"));
+}
+
+TEST_F(LoginSteps, WhoFindsAFullHallIsSaidToWaitInTheGiftBox)
+{
+    for (const bool isFull : {false, true}) {
+        begin("newcomer",
+              Format("set HomeStory {{\"reserved_sword_id\": 89}}\nset EventReward {{\"sword_id\": 93}}\n"
+                     "set Profile {{\"max_sword\": {}}}",
+                     isFull ? 1 : 100));
+        const auto announced = post<HomeUpdateEventEffectFlagApi>("/home/update_event_effect_flag");
+        const auto granted = post<MissionGrantReserveRewardSwordApi>("/mission/grant_reserve_reward_sword");
+        EXPECT_EQ(std::pair(announced.is_reserve, granted.is_reserve), std::pair(isFull, isFull));
+        EXPECT_EQ(granted.receive - announced.receive, isFull ? 1 : 0);
+    }
 }
 
 TEST_F(LoginSteps, TheRaidsLastBattleTakesMoreThanALeader)

@@ -13,6 +13,7 @@
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
@@ -91,6 +92,10 @@ Task<> PointResultPanel::introduceSwords(Rewards inRewards, CancellationToken in
     for (const Reward& reward : inRewards) {
         if (reward.item_type != ItemType::SWORD || !AddOnce(introduced, reward.item_id))
             continue;
+        if (reward.is_reserve) {
+            co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+            continue;
+        }
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
         const BgmVolumeChangeScope quiet(inToken);
         co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward.item_id, reward.is_new_sword), inToken);

@@ -1,5 +1,6 @@
 #include "Scripts/Events/Tosa/ResultTosa.h"
 
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
@@ -15,7 +16,9 @@ TosaData& ResultTosa::tosa() const { return dynamic_cast<TosaData&>(research());
 Task<> ResultTosa::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
-    if (tosa().ViewSwordId > 0)
+    if (tosa().IsInGiftBox)
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(linked.Token());
+    else if (tosa().ViewSwordId > 0)
         co_await presentSword(tosa().ViewSwordId, linked.Token());
     co_await ResultResearch::PlayReward(linked.Token());
 }

@@ -69,6 +69,7 @@ void TosaData::SetEventBattleParameter(const BattleBattleApi& inReply)
     IsTrapEnable = block.is_trap_enable;
     NewTagEnemyInfoClass = block.tag_enemy_info;
     ViewSwordId = block.view_sword_id;
+    IsInGiftBox = block.is_reserve;
     if (block.cutin_voice)
         TrapVoice.emplace(*block.cutin_voice);
     updateHasTagEnemy();

@@ -12,8 +12,9 @@ public:
     std::vector<ControllerResearchTosa::RTagEnemyMove> NewTagEnemyMoveList; // begins with the square that he leaves
     bool IsTrapEnable = false;                                              // one was laid where the piece stands
     bool HasTagEnemy = false;                                               // the board has a square of his
-    int ViewSwordId = 0; // whom the last battle's result presents; 0: nobody
-    int TagBgmId = 0;    // the music while he is out
+    int ViewSwordId = 0;      // whom the last battle's result presents; 0: nobody
+    bool IsInGiftBox = false; // he waits there
+    int TagBgmId = 0;         // the music while he is out
     std::optional<BaseVoiceData> TrapVoice, RestartVoice;
 
     std::string OrientationLink() const override;

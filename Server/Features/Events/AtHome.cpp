@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
@@ -23,7 +24,7 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();
     if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
-        event.reward.emplace().get_sword_id = reward.sword_id;
+        event.reward.emplace() = {.event_id = reward.event_id, .get_sword_id = reward.sword_id};
         Expect(player, reward.sword_id).Describe(*event.reward);
         if (reward.special_scene != 0) {
             event.special_clear_flag = true;
@@ -45,14 +46,14 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     }
 }
 
-void rewardAnnounced(Call& ioCall)
+HomeUpdateEventEffectFlagApi rewardAnnounced(Call& ioCall)
 {
     Player& player = ioCall.player;
     const EventReward reward = std::exchange(player.Get<EventReward>(), {});
-    if (reward.sword_id != 0)
-        GrantSword(player, reward.sword_id);
     if (reward.special_scene != 0)
         RecordScene(player, reward.special_scene); // the game plays it next, and doesn't report it
+    const bool isInGiftBox = reward.sword_id != 0 && GrantSword(player, reward.sword_id).serial_id == 0;
+    return {.receive = CountGifts(player), .is_reserve = isInGiftBox};
 }
 
 const ReplyAddition AT_HOME {addEvent};

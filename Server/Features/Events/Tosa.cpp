@@ -245,7 +245,7 @@ void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
     if (!isFirst)
         return;
     const Settings settings = SettingsOf<Settings>(m_sortie.episode_id); // the guest has come to stay
-    Grant(m_player, {ItemType::SWORD, settings.add_sword_id, 1});
+    ioReply.research->is_reserve = Grant(m_player, {ItemType::SWORD, settings.add_sword_id, 1}).is_in_gift_box;
     ioReply.research->view_sword_id = settings.view_sword_id;
 }
 

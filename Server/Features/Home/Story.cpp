@@ -244,9 +244,10 @@ MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
 {
     const int swordId = std::exchange(ioCall.player.Get<HomeStory>().reserved_sword_id, 0);
     Require(swordId != 0, "no sword is reserved");
-    MissionGrantReserveRewardSwordApi reply {.sword_id = swordId};
-    GrantSword(ioCall.player, swordId).Describe(reply);
-    reply.receive = CountGifts(ioCall.player);
+    const NewSword sword = GrantSword(ioCall.player, swordId);
+    MissionGrantReserveRewardSwordApi reply {
+        .sword_id = swordId, .receive = CountGifts(ioCall.player), .is_reserve = sword.serial_id == 0};
+    sword.Describe(reply);
     return reply;
 }
 

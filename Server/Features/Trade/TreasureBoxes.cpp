@@ -142,6 +142,7 @@ void take(Player& ioPlayer, const Boxes::RReward& inPrize, TreasureboxOpenApi& i
     if (inPrize.rarity == Sword) {
         const Granted granted = Grant(ioPlayer, {inPrize.item_type, inPrize.item_id, inPrize.item_num});
         ioReply.get_reward.back().is_new_sword = !granted.swords.empty() && granted.swords.front().is_new;
+        ioReply.get_reward.back().is_reserve = granted.is_in_gift_box;
     } else if (inPrize.rarity == RoomKey) {
         for (const Room* const room : Tables::Where<Room>({{&Room::UnlockItemId, inPrize.item_id}})) {
             cellarsOf(ioPlayer).rooms[room->RoomId].is_unlocked = true;

@@ -8,8 +8,9 @@ namespace LocalServer {
 struct EventReward {
     int sword_id = 0;
     int special_scene = 0; // the story that is told right after; or 0
+    int event_id = 0;      // 0 in older castles
 
-    RECORD(EventReward, sword_id, special_scene)
+    RECORD(EventReward, sword_id, special_scene, event_id)
 };
 
 }

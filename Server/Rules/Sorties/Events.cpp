@@ -145,7 +145,8 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
                            .item_type = row->ItemType,
                            .item_id = row->ItemId,
                            .item_num = row->ItemNum,
-                           .is_new_sword = !granted.swords.empty() && granted.swords.front().is_new});
+                           .is_new_sword = !granted.swords.empty() && granted.swords.front().is_new,
+                           .is_reserve = granted.is_in_gift_box});
     }
     return rewards;
 }

@@ -255,6 +255,21 @@ TEST_F(LoginJourney, AnEventOpensAndItsSwordsJoin)
     EXPECT_TRUE(ask([](LocalServer::Player& player) { return HasSeenScene(player, 11407); }));
 }
 
+TEST_F(LoginJourney, WarriorsWhoFindAFullHallWaitInTheGiftBox)
+{
+    begin("victor",
+          {.changes = R"(set Profile {"max_sword": 1}
+set EventReward {"event_id": 146}
+set HomeStory {"reserved_sword_id": 89})",
+           .language = "en"});
+    readUntil("SingleButton");
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("Survey of Bellfall Fort"));
+    for (int dialog = 0; dialog < 6; ++dialog)
+        readAndPress("SingleButton"); // one tells that he has come, one where he waits
+    expectHomeOpens();
+    EXPECT_FALSE(AdvManager::IsPlaying());
+}
+
 TEST_F(LoginJourney, AForcedBattleIsDeclinedAndThenFought)
 {
     begin("besieged", {.language = "ja"});

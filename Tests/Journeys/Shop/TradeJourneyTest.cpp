@@ -1,5 +1,6 @@
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -15,6 +16,7 @@ namespace Morvek {
 namespace {
 
 constexpr int HELP_BILL = 8, CITRON = 2001, KEY = 31, LIMITED_SEAL = 58;
+constexpr int FULL_HALL = 1; // places
 
 Shared<SceneArguments> cellars() { return Make<TradeSceneArguments>(TradeTabType::Event); }
 
@@ -62,6 +64,18 @@ TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
     EXPECT_EQ(UserItemDataManager::GetItemNum(CITRON), 2);
     EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), bills + 6);
     EXPECT_FALSE(canUse("ExecuteButton"));
+    expectSameAsServer();
+}
+
+TEST_F(TradeJourney, WhatFindsNoRoomIsSaidToWaitInTheGiftBox)
+{
+    begin("veteran", {.at = MorvekScene::Trade, .changes = "item 2001 count=5\nitem 8 count=998", .language = "en"});
+    press("ExecuteButton");
+    press("YesButton");
+    waitFor("SingleButton");
+    see("Result");
+    const auto texts = stage.Find("CommonPopup/Body").GetComponentsInChildren<Text>();
+    EXPECT_TRUE(texts.back()->GetText().contains("gift box"));
     expectSameAsServer();
 }
 
@@ -141,24 +155,30 @@ TEST_F(TradeJourney, InLaterYearsASeasonEndsOnTheRightDayOfTheWeek)
     EXPECT_EQ(stage.Read("Period"), "From the maintenance on Sat, Jul 7 until the one on Fri, Sep 14");
 }
 
-TEST_F(TradeJourney, ASwordComesOutOfTheLastBoxAndTheScreenIsUsableAfterHisStory)
+class LastBoxIn : public TradeJourney, public testing::WithParamInterface<int> { };
+
+TEST_P(LastBoxIn, HoldsASwordAndTheScreenIsUsableAfterHisStory)
 {
     begin("veteran",
           {.at = MorvekScene::Trade,
-           .changes =
-               R"(item 31 count=3
-set TreasureCellars {"rooms": {"2": {"is_unlocked": true, "is_unlocking_shown": true, "opened": )"
-               R"({"1":1,"2":2,"3":2,"4":2,"5":3,"6":3,"7":3,"8":5,"9":5,"10":4,"11":4,"12":5,"13":5,"14":5}}}})",
+           .changes = Format("item 31 count=3\nset Profile {{\"max_sword\": {}}}\n", GetParam())
+               + R"(set TreasureCellars {"rooms": {"2": {"is_unlocked": true, "is_unlocking_shown": true, "opened": )"
+                 R"({"1":1,"2":2,"3":2,"4":2,"5":3,"6":3,"7":3,"8":5,"9":5,"10":4,"11":4,"12":5,"13":5,"14":5}}}})",
            .language = "ja"});
     press("EventTab");
     press("Cellar2/CellarImage");
     press("Box0/BoxClosedImage");
     press("OpenBoxesButton");
+    if (GetParam() == FULL_HALL)
+        press("SingleButton"); // he waits in the gift box
     tapUntil([this] { return stage.CanSee("Box0/ItemNameText"); });
+    see("Sword");
     leaveRewards();
     ASSERT_TRUE(stage.Until([] { return isOpen(); }));
     EXPECT_EQ(stage.Read("RoomCount/Remaining"), "0");
 }
+
+INSTANTIATE_TEST_SUITE_P(AnyHall, LastBoxIn, testing::Values(FULL_HALL, 1000));
 
 TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
 {

@@ -80,9 +80,11 @@ Task<> HomeApiRepository::SetTanzaku(int inTanzakuId, CancellationToken inToken)
     return PostLocked("/home/settanzaku", inToken, {{"tanzaku_id", inTanzakuId}});
 }
 
-Task<> HomeApiRepository::UpdateEventEffectFlag(int inEventId, CancellationToken inToken)
+Task<HomeUpdateEventEffectFlagApi> HomeApiRepository::UpdateEventEffectFlag(int inEventId, CancellationToken inToken)
 {
-    return PostLocked("/home/update_event_effect_flag", inToken, {{"event_id", inEventId}});
+    return PostLocked<HomeUpdateEventEffectFlagApi>(
+        "/home/update_event_effect_flag", inToken, {{"event_id", inEventId}},
+        [](const HomeUpdateEventEffectFlagApi& reply) { PlayerData::Current().ReceiveBoxCount = reply.receive; });
 }
 
 Task<HomeNewsApi> HomeApiRepository::News(CancellationToken inToken)

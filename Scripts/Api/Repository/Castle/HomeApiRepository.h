@@ -14,6 +14,7 @@ struct HomeLeaveApi;
 struct HomeNewsApi;
 struct HomeStartUpApi;
 struct HomeThrowBeanApi;
+struct HomeUpdateEventEffectFlagApi;
 
 // The home screen, and the training journeys that start and end there.
 class HomeApiRepository {
@@ -28,7 +29,7 @@ public:
     static Task<HomeDiscardParallelPastApi> DiscardParallelPast(CancellationToken inToken);
     static Task<HomeThrowBeanApi> ThrowBean(CancellationToken inToken);
     static Task<> SetTanzaku(int inTanzakuId, CancellationToken inToken); // a wish strip
-    static Task<> UpdateEventEffectFlag(int inEventId, CancellationToken inToken);
+    static Task<HomeUpdateEventEffectFlagApi> UpdateEventEffectFlag(int inEventId, CancellationToken inToken);
     static Task<HomeNewsApi> News(CancellationToken inToken);
 };
 

@@ -1,6 +1,8 @@
 #include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
+#include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Popups/RewardReceive/RewardReceivePopups.h"
@@ -15,6 +17,8 @@ namespace {
 namespace Terms = LocalizationKeys::POPUP::MISSION;
 using Popups = PopupInfoConstants::RewardReceive;
 using Arguments = RewardReceivePopupArguments;
+
+constexpr TermKey SWORD_WAITS {"POPUP-RECEIVE_BOX-WARRIOR_WAITS"};
 
 Task<> waitForClose(Task<Ref<AbstractPopup>> inCreation, CancellationToken inToken)
 {
@@ -48,6 +52,13 @@ Task<> RewardReceivePopupUtil::ShowResourceRewardReceiveItemsPopup(std::vector<R
     using namespace LocalizationKeys::EVENT::EXPANSION;
     return show(Popups::RESOURCE_REWARD_RECEIVE_ITEMS,
                 Make<Arguments>(POPUP_REWARD_TITLE, POPUP_REWARD_SUB_TITLE, std::move(inRewards)), inToken);
+}
+
+Task<> RewardReceivePopupUtil::TellWhereSwordWaits(CancellationToken inToken)
+{
+    MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
+    return CommonPopupManager::Instance()->Tell(LocalizationKeys::POPUP::RECEIVE_BOX::RECEIVE_LIST_TITLE, SWORD_WAITS,
+                                                std::move(inToken));
 }
 
 Task<> RewardReceivePopupUtil::PlayArrivals(std::vector<ArrivingSword> inSwords, CancellationToken inToken)

@@ -15,6 +15,9 @@ public:
     static Task<> ShowResourceRewardReceiveItemsPopup(std::vector<RewardContentData> inRewards,
                                                       CancellationToken inToken);
 
+    // One that has come while the hall is full doesn't introduce itself yet: it waits in the gift box.
+    static Task<> TellWhereSwordWaits(CancellationToken inToken);
+
     // A sword that has come as a reward introduces itself.
     struct ArrivingSword {
         int swordId = 0;

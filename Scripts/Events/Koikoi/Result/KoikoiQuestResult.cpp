@@ -11,6 +11,7 @@
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -53,11 +54,15 @@ Shared<Tween> count(const Ref<Text>& inText, int inFrom, int inTo)
     return ObjectUtil::CountPointEffectTween(*inText, COUNT_SECONDS, inTo, inFrom);
 }
 
-Task<> getSword(int inSwordId, bool inIsNew, CancellationToken inToken)
+Task<> getSword(ControllerSally::RPointRewardInSword inReward, CancellationToken inToken)
 {
+    if (inReward.is_reserve) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        co_return;
+    }
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
     const BgmVolumeChangeScope quiet(inToken);
-    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inSwordId, inIsNew), inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inReward.item_id, inReward.is_new_sword), inToken);
 }
 
 }
@@ -245,7 +250,7 @@ Task<> KoikoiQuestResult::playRewards(CancellationToken inToken)
     }
     for (const auto& reward : rewards) {
         if (reward.item_type == ItemType::SWORD)
-            co_await getSword(reward.item_id, reward.is_new_sword, inToken);
+            co_await getSword(reward, inToken);
     }
 }
 

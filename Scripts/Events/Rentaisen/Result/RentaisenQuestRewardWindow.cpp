@@ -9,6 +9,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
@@ -186,7 +187,11 @@ Task<> RentaisenQuestRewardAchievementRewardContent::startGetSwordEffect(Cancell
 {
     co_await m_getSwordEffect->StartEffect(inToken);
     for (const RReward& reward : m_rentaisenData->SettleUp->reward) {
-        if (reward.item_type == ItemType::SWORD)
+        if (reward.item_type != ItemType::SWORD)
+            continue;
+        if (reward.is_reserve)
+            co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        else
             co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward.item_id, reward.is_new_sword, false), inToken);
     }
     Destroy(&m_getSwordEffect->GetGameObject());

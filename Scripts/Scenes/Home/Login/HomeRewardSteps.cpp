@@ -6,14 +6,15 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
@@ -34,11 +35,12 @@ constexpr TermKey RECEIVE {"POPUP-MISSION-BUTTON_RECEIVE"};
 constexpr const char* BACKGROUND_NAME = "BgForHomeKofuSpecialClearEvent";
 constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
 
-// Only surveys bring such a sword. Another event may have begun since.
+// Only surveys bring such a sword. Which one it was isn't known of those that were earned long ago.
 std::string rewardText()
 {
-    return EventConst::GetIsResearchEvent(EventMasterTable::GetEventQuestType())
-        ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData()->Name)
+    const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
+    return reward && reward->event_id != 0
+        ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData(reward->event_id)->Name)
         : FORMER_RESEARCH_REWARD_TEXT.Text();
 }
 
@@ -70,7 +72,12 @@ Task<> HomeRewardSwordAdv::execute(CancellationToken inToken)
 
 Task<> HomeRewardSwordAdv::startAdv(CancellationToken inToken)
 {
-    co_await HomeApiRepository::UpdateEventEffectFlag(PlayerData::Current().EventId, inToken);
+    const HomeUpdateEventEffectFlagApi reply =
+        co_await HomeApiRepository::UpdateEventEffectFlag(PlayerData::Current().EventId, inToken);
+    if (reply.is_reserve) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        co_return;
+    }
     const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
     if (!reward)
         co_return;
@@ -94,14 +101,16 @@ Task<> HomeRewardParallelPastSwordAdv::execute(CancellationToken inToken)
 Task<> HomeRewardParallelPastSwordAdv::receiveMission(CancellationToken inToken)
 {
     const MissionRewardApi reply = co_await MissionApiRepository::Reward(m_missionId, inToken);
-    if (!reply.item.empty()) { // else the sword has gone to the gift box
-        const MissionRewardApi::RItem& sword = reply.item.front();
-        const BgmVolumeChangeScope silence(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.item_id, sword.is_new_sword, sword.is_first_get_sword),
-                                     inToken);
-        MorvekSoundManager::StopAllVoices();
-        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    if (reply.item.empty()) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        co_return;
     }
+    const MissionRewardApi::RItem& sword = reply.item.front();
+    const BgmVolumeChangeScope silence(inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(sword.item_id, sword.is_new_sword, sword.is_first_get_sword),
+                                 inToken);
+    MorvekSoundManager::StopAllVoices();
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
 }
 

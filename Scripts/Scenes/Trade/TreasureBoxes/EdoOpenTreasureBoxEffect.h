@@ -22,6 +22,7 @@ struct EdoTreasureBoxOpenArgs {
     Ref<Sprite> IconImage;
     std::string IconTitle;
     RarityType Rarity;
+    bool IsInGiftBox = false; // a sword while the hall is full
 };
 
 // An open box from which its reward rises. It stands on the box's image, and is inactive until it is shown.

@@ -35,7 +35,8 @@ EdoTreasureBoxOpenArgs openArgsOf(const TreasureboxOpenApi::RGetReward& inReward
             .IconImage =
                 CommonItemManager::Instance()->GetItemSprite(inReward.item_id, inReward.item_type, SizeCategory::L),
             .IconTitle = std::move(title),
-            .Rarity = RarityType(inReward.rarity)};
+            .Rarity = RarityType(inReward.rarity),
+            .IsInGiftBox = inReward.is_reserve};
 }
 
 }

@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
 #include "Scripts/Story/AdvManager.h"
@@ -72,11 +73,15 @@ Task<> EdoTreasureBoxScrollItem::liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreas
 
 Task<> EdoTreasureBoxScrollItem::introduceSword(EdoTreasureBoxOpenArgs inArgs, CancellationToken inToken)
 {
-    MorvekSoundManager::StopAllVoices();
-    const BgmVolumeChangeScope quiet(inToken);
-    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inArgs.ItemId, inArgs.IsNewSword, false, true, true,
-                                                       [] { MorvekSoundManager::StopAllVoices(); }),
-                                 inToken);
+    if (inArgs.IsInGiftBox) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+    } else {
+        MorvekSoundManager::StopAllVoices();
+        const BgmVolumeChangeScope quiet(inToken);
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inArgs.ItemId, inArgs.IsNewSword, false, true, true,
+                                                           [] { MorvekSoundManager::StopAllVoices(); }),
+                                     inToken);
+    }
     const auto& effect = dynamic_cast<EdoOpenTreasureBoxSwordEffect&>(*m_openBox);
     effect.HideEffectGetSwordGO();
     effect.ShowIcon();

@@ -154,6 +154,14 @@ struct HomeDiscardParallelPastApi {
     RECORD(HomeDiscardParallelPastApi, receive, is_parallel_past_resume, item)
 };
 
+// /home/update_event_effect_flag
+struct HomeUpdateEventEffectFlagApi {
+    int receive = 0;         // gifts that wait
+    bool is_reserve = false; // among them the event's sword
+
+    RECORD(HomeUpdateEventEffectFlagApi, receive, is_reserve)
+};
+
 // /home/news
 struct HomeNewsApi {
     std::vector<RNews> news;

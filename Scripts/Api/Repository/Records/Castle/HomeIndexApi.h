@@ -24,11 +24,12 @@ struct HomeIndexApi {
         };
 
         struct RReward {
+            int event_id = 0; // in which the sword was earned; another may run by now
             int get_sword_id = 0;
             bool is_first_get_sword = false;
             bool is_new_sword = false;
 
-            RECORD(RReward, get_sword_id, is_first_get_sword, is_new_sword)
+            RECORD(RReward, event_id, get_sword_id, is_first_get_sword, is_new_sword)
         };
 
         Maybe<RReward> reward;

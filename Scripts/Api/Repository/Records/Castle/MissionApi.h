@@ -86,11 +86,12 @@ struct MissionRewardsApi : AbstractMissionRewardApi { };
 // /mission/grant_reserve_reward_sword
 struct MissionGrantReserveRewardSwordApi {
     int sword_id = 0;
-    int receive = 0;
+    int receive = 0;         // gifts that wait
+    bool is_reserve = false; // among them the sword
     bool is_new_sword = false;
     bool is_first_get_sword = false;
 
-    RECORD(MissionGrantReserveRewardSwordApi, sword_id, receive, is_new_sword, is_first_get_sword)
+    RECORD(MissionGrantReserveRewardSwordApi, sword_id, receive, is_reserve, is_new_sword, is_first_get_sword)
 };
 
 }

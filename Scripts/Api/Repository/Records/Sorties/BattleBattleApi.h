@@ -371,6 +371,7 @@ struct BattleBattleApi {
         Maybe<REntrySwordInfo> entry_sword_info;
         bool is_trap_enable = false;
         int view_sword_id = 0;
+        bool is_reserve = false; // that sword waits in the gift box
         std::vector<ControllerResearchTosa::RTagEnemyMove> tag_enemy_move;
         Maybe<ControllerResearchTosa::RTagEnemyInfo> tag_enemy_info;
         OrderedMap<int, std::vector<int>> hints;
@@ -385,8 +386,9 @@ struct BattleBattleApi {
 
         RECORD(RResearch, field_effect, settle_up, square, respawn_progress_status, is_interrupt, is_recovery, next,
                scene, scene_album, fox_info, cutin_voice, sword_break_count, is_tower_defense, is_tower_defense_area,
-               tower_defense, sneak, entry_sword_info, is_trap_enable, view_sword_id, tag_enemy_move, tag_enemy_info,
-               hints, square_move_cost, remain_mine_count, mine_status, is_discovery_mine, is_discovery_hint)
+               tower_defense, sneak, entry_sword_info, is_trap_enable, view_sword_id, is_reserve, tag_enemy_move,
+               tag_enemy_info, hints, square_move_cost, remain_mine_count, mine_status, is_discovery_mine,
+               is_discovery_hint)
     };
 
     // What a battle changes on the boards of keys and lanterns. The rest is in `research`.

@@ -41,8 +41,9 @@ struct ControllerSally {
         int item_id = 0;
         int item_num = 0;
         bool is_new_sword = false;
+        bool is_reserve = false; // it waits in the gift box
 
-        RECORD(RPointRewardInSword, point, item_type, item_id, item_num, is_new_sword)
+        RECORD(RPointRewardInSword, point, item_type, item_id, item_num, is_new_sword, is_reserve)
     };
 
     struct RReward {

@@ -102,8 +102,9 @@ struct TreasureboxOpenApi {
         int item_num = 0;
         int rarity = 0;
         bool is_new_sword = false;
+        bool is_reserve = false; // the sword waits in the gift box
 
-        RECORD(RGetReward, item_type, item_id, item_num, rarity, is_new_sword)
+        RECORD(RGetReward, item_type, item_id, item_num, rarity, is_new_sword, is_reserve)
     };
 
     Maybe<ControllerTreasurebox::ROpen> open;

@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/FadeInScope.h"
@@ -123,6 +124,10 @@ Task<> HomeStoryReservePopup::execute(CancellationToken inToken)
     co_await CommonPopupManager::Instance()->Tell(RESERVE_TITLE, RESERVE_TEXT, inToken);
     co_await report(m_homeStoryData.StoryId, inToken);
     const auto sword = co_await MissionApiRepository::GrantReserveRewardSword(inToken);
+    if (sword.is_reserve) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        co_return;
+    }
 
     const FadeInScope fade(inToken);
     const BgmVolumeChangeScope silence(inToken);
