@@ -10,6 +10,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 #include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
@@ -135,6 +136,7 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
         const RCurrency currency = LocalServer::CurrencyRecord(player);
         compareCount("koban", game.money, currency.money);
         compare("gold", game.TotalPoint(), currency.point + currency.point_free);
+        compare("the player's level", game.level, player.Get<LocalServer::Profile>().level);
         for (const ConsumableMaster& item : ConsumableMasterTable::GetAllData()) {
             const int id = item.ConsumableId;
             if (id == FREE_DIE)
@@ -148,6 +150,7 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
             if (!sword)
                 continue;
             compare(Format("level of sword {}", known->SerialId), known->Level, sword->level);
+            compare(Format("lock of sword {}", known->SerialId), known->Protect, sword->protect);
             const bool isInRepair = known->SwordStatus == SwordData::SwordStatusEnum::Repair;
             if (!isInRepair || sword->hp != LocalServer::StatsOf(*sword).hp)
                 compare(Format("health of sword {}", known->SerialId), known->Hp, sword->hp);
