@@ -9,6 +9,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Server/Rules/Army.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
@@ -137,6 +138,7 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
         compareCount("koban", game.money, currency.money);
         compare("gold", game.TotalPoint(), currency.point + currency.point_free);
         compare("the player's level", game.level, player.Get<LocalServer::Profile>().level);
+        compare("the secretary's health", game.secretary_hp, LocalServer::SecretaryOf(player).hp);
         for (const ConsumableMaster& item : ConsumableMasterTable::GetAllData()) {
             const int id = item.ConsumableId;
             if (id == FREE_DIE)

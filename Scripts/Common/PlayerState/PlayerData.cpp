@@ -75,9 +75,16 @@ void PlayerData::UpdateSecretary(const RSword& inSword)
     if (inSword.serial_id != secretary_serial_id)
         return;
     secretary = inSword.sword_id;
-    secretary_hp = inSword.hp;
-    secretary_hp_max = inSword.hp_max;
     secretary_special_voice_status = inSword.special_voice_status;
+    UpdateSecretarysHealth(inSword.serial_id, inSword.hp, inSword.hp_max);
+}
+
+void PlayerData::UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax)
+{
+    if (inSerialId != secretary_serial_id)
+        return;
+    secretary_hp = inHp;
+    secretary_hp_max = inHpMax;
 }
 
 void PlayerData::SetCostume(const OrderedMap<int, RCostume>& inCostumes)

@@ -94,7 +94,9 @@ public:
     OrderedMap<int, CostumeSettingData> CostumeDic; // by clothes type
     bool IsVisibleFirstSword = false;
     int ProduceErrorCount = 0;
-    void UpdateSecretary(const RSword& inSword); // nothing for any other sword
+    // Nothing for any other sword.
+    void UpdateSecretary(const RSword& inSword);
+    void UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax);
     void SetCostume(const OrderedMap<int, RCostume>& inCostumes);
     std::string GetClothesAssetPathName() const;
     bool CanPlayIdleVoice() const { return m_canPlayIdleVoice; }

@@ -155,6 +155,10 @@ void RentaisenData::setSettleUp(Maybe<ControllerAllout::RSettleUp> inSettleUp)
     if (!SettleUp)
         return;
     CurrentSortie::BookPlayer(*SettleUp->player);
+    for (const auto& party : SettleUp->player->party) {
+        for (const auto& [place, slot] : party.slot)
+            PlayerData::Current().UpdateSecretarysHealth(slot.serial_id, slot.hp, slot.hp_max);
+    }
     CurrentSortie::CountDrops(SettleUp->reward);
     PlayerData::Current().SetQuestTopPartyNo(SettleUp->player->party.front().party_no);
 }

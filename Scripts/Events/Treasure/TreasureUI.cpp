@@ -223,8 +223,10 @@ void TreasureUI::takeDamage() const
 {
     for (const auto& effect : m_data->Result.effect) {
         const int left = effect.value.at(1);
-        if (const auto sword = CurrentSortie::Store().GetSwordBySerialId(effect.serial_id))
+        if (const auto sword = CurrentSortie::Store().GetSwordBySerialId(effect.serial_id)) {
             sword->UpdateHpAfterBattle(std::max(left, 1));
+            PlayerData::Current().UpdateSecretarysHealth(sword->SerialId, sword->Hp, sword->HpMax);
+        }
         if (left == 0)
             CurrentSortie::AddDefeated(effect.serial_id);
     }

@@ -199,8 +199,7 @@ Task<> RepairSlotManager::finishRepair(CancellationToken inToken)
     showHelpButton(false);
     showTime(false);
     PlayerData& player = PlayerData::Current();
-    if (player.secretary_serial_id == SwordSerialId())
-        player.secretary_hp = player.secretary_hp_max;
+    player.UpdateSecretarysHealth(SwordSerialId(), player.secretary_hp_max, player.secretary_hp_max);
     // The reply doesn't carry the sword.
     if (const Shared<SwordBaseData> sword = player.SwordPartyData->GetSwordBySerialId(SwordSerialId())) {
         sword->Hp = sword->HpMax;

@@ -10,6 +10,7 @@
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/ClosingTime.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -218,6 +219,9 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
         }
     }
     kind.AfterBattle(ioPlayer, inSortie, ioReply);
+    const Secretary secretary = SecretaryOf(ioPlayer); // a settlement may have raised his levels
+    ioReply.secretary_hp = secretary.hp;
+    ioReply.secretary_hp_max = secretary.hp_max;
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
         LeaveSortie(ioPlayer);
     if (kind.LetsFoxSayWhyHome() && (!IsWon(ioReply) || MustGoHome(ioPlayer, ioReply)))

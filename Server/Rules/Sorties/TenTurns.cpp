@@ -3,7 +3,6 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
@@ -195,7 +194,6 @@ void dressWounds(Player& ioPlayer, BattleBattleApi& ioBattle)
         slot.hp = sword.hp = std::max(sword.hp, slot.hp_max * HEALTH / 100);
         slot.status = InjuryAt(slot.hp, slot.hp_max);
     }
-    ioBattle.secretary_hp = SecretaryOf(ioPlayer).hp;
 }
 
 std::vector<Defence::Helper> helpersOf(Player& ioPlayer)
