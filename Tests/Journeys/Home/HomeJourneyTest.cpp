@@ -146,6 +146,29 @@ TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Furniture); }));
 }
 
+// The player claims it at home, and wants to see at once what it is good for.
+TEST_F(HomeJourney, ASecondPartyMayGoOnAnExpeditionAtOnce)
+{
+    begin("newcomer", {.changes = "cleared 1 2\nset Guides {\"has_seen_all\": true}", .language = "en"});
+    press("MissionButton");
+    press("MainTab");
+    press("MainPage/ReceiveAllButton");
+    for (const char* const page : {"the rewards", "the new party"}) {
+        press("MissionRewardReceiveItemsPopup/ReturnButton");
+        see(page);
+    }
+    waitUntilGone("MissionRewardReceiveItemsPopup");
+    press("MissionPopup/CloseButton");
+
+    press("SituationButton");
+    waitFor("ForgeLinkButton");
+    EXPECT_TRUE(stage.CanSee("Party2/StatusText"));
+    press("SituationButton");
+    press("SallyTabButton");
+    press("ConquestButton");
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Conquest); }));
+}
+
 TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
 {
     begin("newcomer", {.language = "zhtw"});

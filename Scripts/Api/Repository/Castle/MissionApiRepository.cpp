@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 
 namespace Morvek {
@@ -18,6 +19,7 @@ Task<> applyRewardsToPlayerData(AbstractMissionRewardApi inReply, CancellationTo
     PlayerData& player = PlayerData::Current();
     player.UpdateResourceNum(*inReply.resource);
     player.max_party = inReply.max_party;
+    player.SwordPartyData->OpenParties(inReply.max_party); // home may be open, which asks for the parties only once
     player.ReceiveBoxCount = inReply.badge_count->receive_box;
     player.MissionCount = inReply.badge_count->mission_achieved;
     for (const auto& item : inReply.item) {

@@ -119,8 +119,10 @@ void ConquestSituationManager::Stop() { s_polling->Stop(); }
 void ConquestSituationManager::update()
 {
     for (const Shared<PartyBaseData>& party : PlayerData::Current().SwordPartyData->PartyList) {
-        ConquestPartyData* const data = party->CheckIsConquest() ? s_parties->Find(party->PartyId) : nullptr;
-        if (data)
+        ConquestPartyData* const data = s_parties->Find(party->PartyId);
+        if (data && data->Status == PartyStatusType::Unreleased)
+            data->Status = PartyStatusType(party->PartyStatus); // a reward may have opened it
+        if (data && party->CheckIsConquest())
             data->Update();
     }
 }

@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
+#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 
 namespace Morvek {
 
@@ -126,6 +127,14 @@ void SwordPartyData::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueByS
             sword->SetFatigue(fatigue);
     }
     ConfSwordDataManager::UpdateSwordFatigue(inFatigueBySerialId);
+}
+
+void SwordPartyData::OpenParties(int inCount)
+{
+    for (const Shared<PartyBaseData>& party : PartyList) {
+        if (party->CheckIsNotOpen() && party->PartyId <= inCount)
+            party->PartyStatus = int(PartyStatusType::Waiting);
+    }
 }
 
 void SwordPartyData::ClearData()

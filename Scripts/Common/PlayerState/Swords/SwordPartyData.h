@@ -41,6 +41,7 @@ public:
     void UpdateData(const ControllerBattle::RPlayerBase& inSide);
     void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
 
+    void OpenParties(int inCount); // the first so many; those that are new are empty
     void ClearData();
     void AddSword(SwordPtr inSword) { SwordList.push_back(std::move(inSword)); }
     void AddEquipment(Shared<EquipBaseData> inEquip) { EquipList.push_back(std::move(inEquip)); }
