@@ -142,6 +142,7 @@ TEST_F(DutyJourney, OffersNoFertiliserWhileNothingGrows)
     begin({.at = MorvekScene::Duty, .changes = "now 2027-06-10 12:00:00"});
     waitFor("Horse/First/SelectButton");
     EXPECT_FALSE(stage.CanSee("UseItemButton"));
+    see("Rains");
 }
 
 TEST_F(DutyJourney, IsExplainedInThreePictures)
