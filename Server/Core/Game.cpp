@@ -4,6 +4,7 @@
 #include "Server/Net/Site.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Swords.h"
+#include "Server/Rules/Tallies.h"
 #include "Server/Town/TownTiles.h"
 
 namespace LocalServer {
@@ -83,6 +84,7 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
     Require(player.HasCastle(), "its sender has no castle");
     ReleaseRepaired(player);
     ReleaseRested(player);
+    CountDay(player);
     Call call(player, Form(inRequest.fields), m_database);
     JsonValue reply = (*handler)(call);
     reply.Set("t", m_database.NewToken(id));

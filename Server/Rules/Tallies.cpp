@@ -39,6 +39,12 @@ void AddTally(Player& ioPlayer, Tally inTally, int inCount)
     ioPlayer.Get<Tallies>().counts.Set(int(inTally), counts);
 }
 
+void CountDay(Player& ioPlayer)
+{
+    if (TallyOf(ioPlayer, Tally::Logins, Period::Today) == 0)
+        AddTally(ioPlayer, Tally::Logins);
+}
+
 void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount)
 {
     ioPlayer.Get<Tallies>().counts[int(inTally)].ever += inCount;

@@ -7,7 +7,7 @@ namespace LocalServer {
 
 // Saved by number: new ones go to the end.
 enum class Tally {
-    Logins, // days
+    Logins, // days on which the player was there
     Sorties,
     Battles,
     Victories,
@@ -33,6 +33,7 @@ enum class Tally {
 enum class Period { Ever, Today, ThisMonth };
 
 void AddTally(Player& ioPlayer, Tally inTally, int inCount = 1);
+void CountDay(Player& ioPlayer); // whoever asks for anything is there today, though he may have logged in long ago
 void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount); // of no present period: for prepared players
 int TallyOf(Player& ioPlayer, Tally inTally, Period inPeriod = Period::Ever);
 

@@ -44,6 +44,15 @@ TEST_F(Missions, PayOnceAndOnlyTheDailyOnesReturn)
     EXPECT_TRUE(claim(DAILY_SORTIE));
 }
 
+TEST_F(Missions, CountWhoeverIsStillThereInTheMorning)
+{
+    constexpr int ENTER_THE_CASTLE = 106;
+    begin("recruit");
+    EXPECT_TRUE(claim(ENTER_THE_CASTLE));
+    now += DAY; // and the game was never closed
+    EXPECT_EQ(statusOf(ENTER_THE_CASTLE), MissionStatus::Achieved);
+}
+
 TEST_F(Missions, OpenTheSecondParty)
 {
     begin("newcomer", "cleared 1 2");

@@ -8,7 +8,6 @@
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
-#include "Server/Rules/Tallies.h"
 
 // The last step of the login: the castle as a whole. Events, the store and open sorties have a ReplyAddition.
 namespace LocalServer {
@@ -73,8 +72,6 @@ LoginStartApi start(Call& ioCall)
     Player& player = ioCall.player;
     followClock(player);
     mendOldCastle(player);
-    if (TallyOf(player, Tally::Logins, Period::Today) == 0)
-        AddTally(player, Tally::Logins);
 
     LoginStartApi reply;
     writeProfile(player.Get<Profile>(), reply);
