@@ -53,6 +53,7 @@ TradeBuySeasonApi buySeason(Call& ioCall)
 
     TradeBuySeasonApi reply;
     writeOffers(player, IsStillTraded, reply);
+    reply.receivebox_total_count = CountGifts(player);
     return reply;
 }
 

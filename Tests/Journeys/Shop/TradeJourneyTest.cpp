@@ -76,6 +76,7 @@ TEST_F(TradeJourney, WhatFindsNoRoomIsSaidToWaitInTheGiftBox)
     see("Result");
     const auto texts = stage.Find("CommonPopup/Body").GetComponentsInChildren<Text>();
     EXPECT_TRUE(texts.back()->GetText().contains("gift box"));
+    EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, ask(LocalServer::CountGifts));
     expectSameAsServer();
 }
 

@@ -22,6 +22,7 @@ Task<TradeBuySeasonApi> TradeApiRepository::BuySeason(int inSeasonId, int inExch
     auto reply = co_await Post<TradeBuySeasonApi>(
         "/trade/buyseason", inToken, {{"season_id", inSeasonId}, {"exchange_id", inExchangeId}, {"num", inNum}});
     UserItemDataManager::SetItemNums(reply.item);
+    PlayerData::Current().ReceiveBoxCount = reply.receivebox_total_count;
     co_return reply;
 }
 

@@ -131,6 +131,10 @@ struct TradeTopApi : AbstractTradeApi {
     RECORD_OF(TradeTopApi, AbstractTradeApi, guide, treasurebox)
 };
 
-struct TradeBuySeasonApi : AbstractTradeApi { };
+struct TradeBuySeasonApi : AbstractTradeApi {
+    int receivebox_total_count = 0; // with what there was no room for
+
+    RECORD_OF(TradeBuySeasonApi, AbstractTradeApi, receivebox_total_count)
+};
 
 }
