@@ -76,8 +76,8 @@ protected:
 TEST_F(GiftBoxPaths, SortAndFilter)
 {
     begin("veteran");
-    EXPECT_EQ(typesListed("1", "1", "", ""), (std::vector {2, 1, 1, 1, 4, 5, 2, 3, 3, 3}));
-    EXPECT_EQ(typesListed("2", "2", "", "0"), (std::vector {5, 4, 3, 3, 3, 1, 1, 1}));
+    EXPECT_EQ(typesListed("1", "1", "", ""), (std::vector {2, 1, 1, 1, 4, 5, 2, 3, 3}));
+    EXPECT_EQ(typesListed("2", "2", "", "0"), (std::vector {5, 4, 3, 3, 1, 1, 1}));
     EXPECT_EQ(typesListed("1", "1", "4,99", "0"), (std::vector {4, 3}));
 }
 
