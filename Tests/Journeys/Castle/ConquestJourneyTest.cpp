@@ -83,6 +83,8 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     EXPECT_EQ(server().CountOf("/conquest/complete"), 2);
     EXPECT_FALSE(ConquestSituationManager::ExistCompletedParty());
     ASSERT_TRUE(stage.Until(isOpen));
+    stage.Pass(1);
+    see("Home");
 }
 
 TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)

@@ -56,6 +56,10 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
     press("ForgeTab");
     waitFor("Slot2/SelectForgeButton");
     expectSameAsServer();
+
+    press("DismantleTab");
+    press("Swords/LockGO");
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("EmptyNote") && !canPress("SelectAllButton"); }));
 }
 
 TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)

@@ -48,11 +48,17 @@ void DismantleSwordTabView::Initialize()
     answer(m_selectAllButton, [this] { m_scrollview->SetAllSelectSword(); });
     answer(m_dismantleButton, &DismantleSwordTabView::confirmAndDismantle);
     answer(m_dismantleData->SelectSwordObservable(), &DismantleSwordTabView::showChoice);
-    answer(m_forgeData->SwordPossessionNum().Changes(), [this] { m_scrollview->Refill(); });
+    answer(m_forgeData->SwordPossessionNum().Changes(), &DismantleSwordTabView::refill);
     answer(m_lockFilterToggle->Changed(), [this](bool isOn) {
         m_dismantleData->CanDismantleSwordShowCheck = isOn;
-        m_scrollview->Refill();
+        refill();
     });
+}
+
+void DismantleSwordTabView::refill()
+{
+    m_scrollview->Refill();
+    showChoice();
 }
 
 void DismantleSwordTabView::UpdateScrollView() const
@@ -67,7 +73,7 @@ void DismantleSwordTabView::showChoice() const
     m_selectNumText->SetText(std::to_string(count));
     m_cancelAllButton->SetInteractable(count > 0);
     m_dismantleButton->SetInteractable(count > 0);
-    m_selectAllButton->SetInteractable(!m_dismantleData->IsMaxSelect());
+    m_selectAllButton->SetInteractable(!m_dismantleData->IsMaxSelect() && m_scrollview->HasAnySelect());
 }
 
 Task<> DismantleSwordTabView::confirmAndDismantle(CancellationToken inToken)

@@ -23,6 +23,7 @@ public:
     void UpdateScrollView() const;
 
 private:
+    void refill();
     void showChoice() const;
     Task<> confirmAndDismantle(CancellationToken inToken);
     Task<> dismantle(CancellationToken inToken);

@@ -45,6 +45,15 @@ void ForgeDismantleData::RemoveSelectSwordList(int inSerialId)
     m_selectSwordSubject.Send();
 }
 
+void ForgeDismantleData::RemoveLocked(std::span<const Shared<SwordBaseData>> inSwords)
+{
+    for (const Shared<SwordBaseData>& sword : inSwords) {
+        if (ScrollviewSword::checkIsSwordLocked(*sword))
+            std::erase(m_selectDismantleSwordList, sword->SerialId);
+    }
+    m_selectSwordSubject.Send();
+}
+
 void ForgeDismantleData::AddAllSelect(std::span<const Shared<SwordBaseData>> inSwords)
 {
     m_selectDismantleSwordList.clear();

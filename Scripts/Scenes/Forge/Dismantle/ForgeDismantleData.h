@@ -25,6 +25,7 @@ public:
 
     void AddSelectSwordList(const SwordBaseData& inSword); // unless it is locked, or there are enough
     void RemoveSelectSwordList(int inSerialId);
+    void RemoveLocked(std::span<const Shared<SwordBaseData>> inSwords);
     void AddAllSelect(std::span<const Shared<SwordBaseData>> inSwords); // in place of the choice
     void ResetSelectSwordList() { AddAllSelect({}); }
 

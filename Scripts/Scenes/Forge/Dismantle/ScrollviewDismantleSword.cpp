@@ -60,14 +60,16 @@ void ScrollviewDismantleSword::onItemInitialized(AbstractScrollviewItem& inItem)
 
     // By the time the server has answered, the row may show another sword.
     answer(row.GetSwordHelper().IconView->UpdateLockObservable(), [this](ScrollviewIconView::LockEnum lock) {
-        for (const SwordPtr& sword : m_swordSortedList) {
-            if (checkIsSwordLocked(*sword) && m_data->IsDismantleSelectSwordBySerialId(sword->SerialId))
-                m_data->RemoveSelectSwordList(sword->SerialId);
-        }
+        m_data->RemoveLocked(m_swordSortedList);
         if (lock != ScrollviewIconView::LockEnum::Unlocked && m_data->CanDismantleSwordShowCheck)
             sortData();
         UpdateScrollview();
     });
+}
+
+bool ScrollviewDismantleSword::HasAnySelect() const
+{
+    return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
 }
 
 void ScrollviewDismantleSword::sortData()
