@@ -79,6 +79,21 @@ TEST_F(EventServer, HomeSpeaksOfItOnceThereIsATab)
     EXPECT_TRUE(hasTab()) << "without another login";
 }
 
+// Who isn't told of it at a login comes to a front without its squads.
+TEST_F(EventServer, TheFoxLeadsToARaidOnceTheGameKnowsOfIt)
+{
+    now = *ParseTime("2026-12-27 23:00:00");
+    begin("veteran", R"(set Guides {"has_seen_all": false})");
+    const auto isLedThere = [this] {
+        const auto raid = post<HomeIndexApi>("/home/index").raid;
+        return raid && raid->info;
+    };
+    now += 2 * HOUR;
+    EXPECT_FALSE(isLedThere());
+    logIn();
+    EXPECT_TRUE(isLedThere());
+}
+
 TEST_F(EventServer, NoSwordBreaksInTheVault_WhoseLastFloorBringsItsStory)
 {
     now = *ParseTime("2026-12-22 12:00:00");
