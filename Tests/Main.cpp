@@ -17,6 +17,10 @@ extern "C" const char* __lsan_default_suppressions()
 
 int main(int inCount, char** inArguments)
 {
+    // Wherever they run, the tests' phone speaks English and stands in London.
+    setenv("LC_ALL", "C.UTF-8", 1);
+    setenv("TZ", "UTC", 1);
+    tzset();
     testing::InitGoogleTest(&inCount, inArguments);
     Engine::Stage::SetOnUnexpectedReport(
         [](const std::string& report) { ADD_FAILURE() << "Reported and not expected: " << report; });

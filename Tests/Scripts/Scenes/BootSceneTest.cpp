@@ -24,7 +24,7 @@ TEST(BootScene, OnlyAPlayerFromTheFutureIsAMistake)
         stage.Await(boot.MorvekSceneExit({}));
         EXPECT_EQ(stage.Manager().ErrorPopup().IsActive(), isMistake) << created;
     }
-    unsetenv("TZ");
+    setenv("TZ", "UTC", 1);
     tzset();
 }
 

@@ -8,18 +8,8 @@ namespace {
 // The device stands in London, nine hours behind the server.
 class LocalizeStringUtilTest : public testing::Test {
 protected:
-    LocalizeStringUtilTest() { setZone("UTC"); }
-    ~LocalizeStringUtilTest() override { setZone(nullptr); }
-
     TermShelf m_shelf;
     const DateTime m_time = *ParseDateTime("2026-03-07 05:04:00");
-
-private:
-    static void setZone(const char* inZone)
-    {
-        inZone ? setenv("TZ", inZone, 1) : unsetenv("TZ");
-        tzset();
-    }
 };
 
 TEST_F(LocalizeStringUtilTest, ExpandsTags)
