@@ -5,7 +5,7 @@ function(term_key_table name)
   set(keys ${CMAKE_SOURCE_DIR}/Scripts/Common/Localization/${name}.txt)
   set(header ${CMAKE_BINARY_DIR}/Generated/Scripts/Common/Localization/${name}.h)
   add_custom_command(OUTPUT ${header} DEPENDS ${keys} ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake
-    COMMAND ${CMAKE_COMMAND} -DNAME=${name} -DKEYS=${keys} -DHEADER=${header} -P ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake)
+    COMMAND ${CMAKE_COMMAND} -DNAME=${name} -DKEYS=${keys} -DHEADER=${header} -P ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake VERBATIM)
   add_custom_target(${name} DEPENDS ${header})
 endfunction()
 
