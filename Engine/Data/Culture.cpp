@@ -209,9 +209,9 @@ std::string DeviceLanguage()
     uloc_getScript(full.data(), script.data(), int32_t(script.size()), &status);
     if (U_FAILURE(status))
         return {};
+    if (std::string_view(script.data()).starts_with("Han")) // Hant or Hans; Cantonese and its like are written so, too
+        return Format("zh-{}", script.data());
     const std::string code = language.data();
-    if (code == "zh")
-        return code + '-' + script.data();
     return code == "nb" || code == "nn" ? "no" : code;
 }
 

@@ -45,6 +45,20 @@ auto findSource(std::string_view inName)
     return std::ranges::find_if(s_state->termSources, [&](const auto& source) { return source->Name() == inName; });
 }
 
+// The one that the device speaks, or at least its kin: who reads simplified Chinese can read the traditional one, too.
+std::string offeredDeviceLanguage()
+{
+    const std::string device = DeviceLanguage();
+    for (const std::string& wanted : {device, device.substr(0, device.find('-'))}) {
+        const auto found = std::ranges::find_if(s_state->availableLanguages, [&](const std::string& name) {
+            return LanguageDefinitions::NameToDeviceLanguage(name).starts_with(wanted);
+        });
+        if (found != s_state->availableLanguages.end())
+            return *found;
+    }
+    return {};
+}
+
 Task<> loadTermSource(TermSourceEntry inEntry)
 {
     const Shared<ITermSource> source = co_await Localization::ResourceManager().LoadTermSourceFromAsset(
@@ -96,7 +110,7 @@ std::string Localization::GetStartupLanguageName()
     if (Settings().use_preferences)
         name = Preferences::GetString(LANGUAGE_PREFERENCE);
     if (!IsLanguageSupported(name) && Settings().use_device_language)
-        name = LanguageDefinitions::DeviceLanguageToName(DeviceLanguage());
+        name = offeredDeviceLanguage();
     if (!IsLanguageSupported(name))
         name = AvailableLanguages().empty() ? std::string() : AvailableLanguages().front();
     return name;

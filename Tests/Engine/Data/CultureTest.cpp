@@ -33,10 +33,18 @@ TEST(DateTime, IsReadInTheFormsThatServersWrite)
 TEST(Culture, KnowsTheDevicesLanguage)
 {
     const Stage stage;
-    for (const auto& [locale, language] : std::map<std::string, std::string> {
-             {"ja_JP", "ja"}, {"en_GB", "en"}, {"zh_TW", "zh-Hant"}, {"zh_CN", "zh-Hans"}, {"nb_NO", "no"}}) {
+    for (const auto& [locale, language] : std::map<std::string, std::string> {{"ja_JP", "ja"},
+                                                                              {"en_GB", "en"},
+                                                                              {"zh_TW.UTF-8", "zh-Hant"},
+                                                                              {"zh_HK", "zh-Hant"},
+                                                                              {"zh-Hant", "zh-Hant"},
+                                                                              {"zh_Hant_CN", "zh-Hant"},
+                                                                              {"yue_HK", "zh-Hant"},
+                                                                              {"zh", "zh-Hans"},
+                                                                              {"zh-CN", "zh-Hans"},
+                                                                              {"nb_NO", "no"}}) {
         SetDeviceLocale(locale);
-        EXPECT_EQ(DeviceLanguage(), language);
+        EXPECT_EQ(DeviceLanguage(), language) << locale;
     }
 }
 

@@ -18,7 +18,8 @@ TEST(Localization, ChoosesTheLanguageAtStartUp)
     for (const Case& one :
          {Case {"English", "Taiwanese", "ja_JP", "English"},                                            //
           Case {"Klingon", "Taiwanese", "ja_JP", "Taiwanese"}, Case {"", "German", "en_US", "English"}, //
-          Case {"", "", "zh_TW", "Japanese"}}) {
+          Case {"", "", "zh_TW", "Taiwanese"}, Case {"", "", "zh_CN", "Taiwanese"},
+          Case {"", "", "de_DE", "Japanese"}}) {
         TermShelf shelf;
         Preferences::SetString("UserLanguage", one.stored);
         SetDeviceLocale(one.device);
