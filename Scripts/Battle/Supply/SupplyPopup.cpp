@@ -277,7 +277,6 @@ void SupplyPopup::updateSwordPartyByItem()
         } else if (m_currentTabType == Tab::Konpeitou) {
             row->UpdateDataBySingleKonpeitouItem(item.Get());
         } else {
-            row->UpdateDataByFatigueItem(nullptr);
             helpsAnybody |= row->IsRecoverItemAvailableToUse(item.Get());
         }
     }

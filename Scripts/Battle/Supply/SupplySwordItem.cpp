@@ -73,6 +73,7 @@ const Observable<Unit>& SupplySwordItem::OnPressSingleSelectButtonObservable() c
 void SupplySwordItem::UpdateData(int inPartyId, Shared<SwordBaseData> inSword, Tab inTab,
                                  FatigueButtonType inFatigueButtonType, std::optional<EquipBaseList> inEquipList)
 {
+    stopFatigueWatcher();
     m_swordData = std::move(inSword);
     const auto& numerals = SwordInfoSprite::PartyNumberTextStringList;
     m_swordHolder->IconView->SetPartyId(inPartyId < 0
@@ -89,10 +90,8 @@ void SupplySwordItem::UpdateData(int inPartyId, Shared<SwordBaseData> inSword, T
                     inTab == Tab::Konpeitou
                         || (inTab == Tab::Fatigue && inFatigueButtonType == FatigueButtonType::Single));
     m_singleButton->SetInteractable(bool(m_swordData));
-    if (!m_swordData) {
-        stopFatigueWatcher();
+    if (!m_swordData)
         return SwordInfoSprite::Current().ClearUi(*m_swordHolder, true);
-    }
 
     showSword();
     if (inEquipList && m_swordHolder->BattleEquipView) {
@@ -205,7 +204,6 @@ void SupplySwordItem::UpdateDataBySingleKonpeitouItem(const SupplyItem* inItem)
 {
     using Status = SwordData::SwordStatusEnum;
     static constexpr std::array WITHOUT_SWEETS {Status::Repair, Status::Leave, Status::Temporary};
-    stopFatigueWatcher();
     m_singleButton->SetInteractable(inItem && inItem->IsInStock() && m_swordData
                                     && !LevelProgress::Of(m_swordData->SwordId, m_swordData->Exp).isMax
                                     && !Contains(WITHOUT_SWEETS, m_swordData->SwordStatus));
