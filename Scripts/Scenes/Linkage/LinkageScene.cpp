@@ -65,13 +65,11 @@ void LinkageScene::showFirstPage()
 
 void LinkageScene::listenTo(AbstractLinkagePage& inPage)
 {
-    inPage.OnPageChangeObservable().Subscribe(
-        *this, [this](const Shared<ChangePageArgs>& args) { onChangePage(args).Forget(); });
-    LinkagePageCommonView& view = inPage.CommonView();
-    view.OnImportantPointsLinkObservable().Subscribe(*this, [this](const Unit&) { onImportantPointsButton(); });
-    view.OnReturnObservable().Subscribe(*this, [this](const Unit&) { onReturnButton(); });
-    view.OnReturnToGameObservable().Subscribe(*this,
-                                              [this](const LinkagePageType& sender) { onReturnToGameButton(sender); });
+    answer(inPage.OnPageChangeObservable(), &LinkageScene::onChangePage);
+    const LinkagePageCommonView& view = inPage.CommonView();
+    answer(view.OnImportantPointsLinkObservable(), &LinkageScene::onImportantPointsButton);
+    answer(view.OnReturnObservable(), &LinkageScene::onReturnButton);
+    answer(view.OnReturnToGameObservable(), &LinkageScene::onReturnToGameButton);
 }
 
 Ref<AbstractLinkagePage> LinkageScene::pageOf(LinkagePageType inType) const

@@ -104,23 +104,18 @@ void LoadingScene::setinitializeView()
     m_view->ChangeMenuDisplay(m_model->GetDeviceType());
 }
 
-void LoadingScene::onEach(const Observable<Unit>& inWishes, Answer inAnswer)
-{
-    inWishes.Subscribe(*this, [this, inAnswer](const Unit&) { (this->*inAnswer)(DestroyToken()).Forget(); });
-}
-
 void LoadingScene::subscribeButtons()
 {
-    onEach(m_view->OnClickDownloadButton(), &LoadingScene::onDownload);
-    onEach(m_view->OnClickHomeButton(), &LoadingScene::onHome);
-    onEach(m_view->OnClickPortraitButton(), &LoadingScene::onPortrait);
-    onEach(m_view->OnClickWalkButton(), &LoadingScene::onWalk);
-    m_view->OnClickInformationButton().Subscribe(*this, [this](const Unit&) { onInformation(); });
-    m_view->OnClickSettingButton().Subscribe(*this, [this](const Unit&) { onSetting(); });
-    m_view->OnClickBannerButton().Subscribe(*this, [this](const Unit&) { onBanner(); });
-    m_view->OnClickSwitchUIButton().Subscribe(*this, [this](const Unit&) { onPressScreen(); });
-    m_view->OnClickSkipVoiceButton().Subscribe(*this, [this](const Unit&) { skipVoice(); });
-    m_view->KneelSkipToggleObservable().Subscribe(*this, [this](const bool& isOn) { onChangeKneelSkipToggle(isOn); });
+    answer(m_view->OnClickDownloadButton(), &LoadingScene::onDownload);
+    answer(m_view->OnClickHomeButton(), &LoadingScene::onHome);
+    answer(m_view->OnClickPortraitButton(), &LoadingScene::onPortrait);
+    answer(m_view->OnClickWalkButton(), &LoadingScene::onWalk);
+    answer(m_view->OnClickInformationButton(), &LoadingScene::onInformation);
+    answer(m_view->OnClickSettingButton(), &LoadingScene::onSetting);
+    answer(m_view->OnClickBannerButton(), &LoadingScene::onBanner);
+    answer(m_view->OnClickSwitchUIButton(), &LoadingScene::onPressScreen);
+    answer(m_view->OnClickSkipVoiceButton(), &LoadingScene::skipVoice);
+    answer(m_view->KneelSkipToggleObservable(), &LoadingScene::onChangeKneelSkipToggle);
 }
 
 void LoadingScene::onDestroy()
@@ -135,7 +130,7 @@ void LoadingScene::initializeSNSButton()
     using AppType = AbstractAppAccessController::AppType;
     m_appAccess = AppAccessFactory::Create();
     const auto open = [this](const Observable<Unit>& clicks, AppType app) {
-        clicks.Subscribe(*this, [this, app](const Unit&) { m_appAccess->AppAccess(app); });
+        answer(clicks, [this, app] { m_appAccess->AppAccess(app); });
     };
     open(m_view->OnClickTwitterButton(), AppType::Twitter);
     open(m_view->OnClickYoutubeButton(), AppType::Youtube);
@@ -145,13 +140,12 @@ void LoadingScene::initializeSNSButton()
 void LoadingScene::subscribeSettings()
 {
     const SettingsPopupManager& settings = *SettingsPopupManager::Instance();
-    onEach(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
-    onEach(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
+    answer(settings.OnDownloadAllObservable(), &LoadingScene::onAllDownload);
+    answer(settings.OnDeleteUserDataObservable(), &LoadingScene::onDeleteUserData);
     m_cacheClear = Make<LoadingCacheClear>(m_loadingMeterPrefab);
-    settings.OnCacheClearObservable().Subscribe(
-        *this, [this](const Unit&) { m_cacheClear->OnCacheClear(DestroyToken()).Forget(); });
-    settings.OnWalkCacheClearObservable().Subscribe(
-        *this, [this](const Unit&) { LoadingCacheClear::OnWalkCacheClear(DestroyToken()).Forget(); });
+    answer(settings.OnCacheClearObservable(),
+           [this](CancellationToken token) { return m_cacheClear->OnCacheClear(token); });
+    answer(settings.OnWalkCacheClearObservable(), &LoadingCacheClear::OnWalkCacheClear);
 }
 
 void LoadingScene::setSpecialEffectBackground()
@@ -168,7 +162,7 @@ void LoadingScene::setSpecialEffectBackground()
 
 Task<> LoadingScene::waitForOpening(CancellationToken inToken)
 {
-    m_movieManager->OnFinishFirstMovieAsObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_movieManager->OnFinishFirstMovieAsObservable(), [this] {
         if (m_skipPopupController) {
             m_skipPopupController->Close(DestroyToken()).Forget();
             onSwitchUI();
@@ -196,7 +190,7 @@ Task<> LoadingScene::showSkipPopup(CancellationToken inToken)
 {
     m_skipPopupController = co_await CommonPopupManager::Instance()->Create(
         Terms::OP_SKIP_CONFIRM_POPUP_TITLE, Terms::OP_SKIP_CONFIRM_POPUP_MAIN, CommonPopupType::YesNo, inToken);
-    m_skipPopupController->OnConfirmedObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_skipPopupController->OnConfirmedObservable(), [this] {
         onSwitchUI();
         m_isSkipPopupYes = true;
         playVoice(VoiceCategory::LOADING, true);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Streams/Stream.h"
 #include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Loading/LoadingSceneConstants.h"
 
@@ -26,10 +25,6 @@ public:
 
 private:
     void onDestroy() override;
-
-    using Answer = Task<> (LoadingScene::*)(CancellationToken);
-    // Begins the answer whenever the stream sends.
-    void onEach(const Observable<Unit>& inWishes, Answer inAnswer);
 
     Task<> runStart(CancellationToken inToken);
     void initialize();
