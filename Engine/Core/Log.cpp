@@ -1,9 +1,9 @@
 #include "Engine/Core/Log.h"
 
+#include "Engine/Core/ReadableName.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Tasks/Cancellation.h"
 
-#include <cxxabi.h>
 #include <iostream>
 
 namespace Engine {
@@ -60,10 +60,7 @@ std::string DescribeFailure(const std::exception_ptr& inFailure)
     try {
         std::rethrow_exception(inFailure);
     } catch (const std::exception& failure) {
-        int status = 0;
-        const std::unique_ptr<char, decltype(&std::free)> name(
-            abi::__cxa_demangle(typeid(failure).name(), nullptr, nullptr, &status), &std::free);
-        return Format("{}: {}", name ? name.get() : "exception", failure.what());
+        return Format("{}: {}", ReadableName(typeid(failure)), failure.what());
     } catch (...) {
         return "unknown exception";
     }

@@ -1,5 +1,7 @@
 #include "Engine/Core/Object.h"
 
+#include "Engine/Core/ReadableName.h"
+
 namespace Engine {
 
 namespace {
@@ -61,9 +63,12 @@ Object::~Object()
 
 size_t Object::LivingCount() { return slots().living; }
 
-void throwEmpty(const std::type_info& inType)
+void throwEmpty(const std::type_info& inType, bool inWasSet)
 {
-    throw EmptyReference(Format("An empty reference was used ({})", inType.name()));
+    constexpr const char* DESTROYED = "An empty reference was used: its {} is destroyed";
+    constexpr const char* NEVER_SET =
+        "An empty reference was used: no {} was set. If it is a part of a view, VIEW must list its field";
+    throw EmptyReference(Format(inWasSet ? DESTROYED : NEVER_SET, ReadableName(inType)));
 }
 
 void Destroy(Object* inObject)

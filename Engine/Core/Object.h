@@ -46,7 +46,7 @@ class EmptyReference final : public std::logic_error {
 public:
     using std::logic_error::logic_error;
 };
-[[noreturn]] void throwEmpty(const std::type_info& inType);
+[[noreturn]] void throwEmpty(const std::type_info& inType, bool inWasSet);
 
 // Points at an object and reads as none once that object is destroyed. Costs no counting.
 template<class T>
@@ -73,7 +73,7 @@ public:
     T& operator*() const
     {
         if (!Object::IsAlive(m_id))
-            throwEmpty(typeid(T));
+            throwEmpty(typeid(T), m_target);
         return *m_target;
     }
     explicit operator bool() const { return Object::IsAlive(m_id); }

@@ -1,6 +1,7 @@
 #include "Engine/Core/StackTrace.h"
 
-#include <cxxabi.h>
+#include "Engine/Core/ReadableName.h"
+
 #include <dlfcn.h>
 #include <execinfo.h>
 
@@ -15,12 +16,8 @@ std::string describe(void* inAddress)
     Dl_info info {};
     if (!dladdr(inAddress, &info) || !info.dli_fname)
         return "?";
-    if (info.dli_sname) {
-        int status = 0;
-        const std::unique_ptr<char, decltype(&std::free)> name(
-            abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status), &std::free);
-        return name ? name.get() : info.dli_sname;
-    }
+    if (info.dli_sname)
+        return ReadableName(info.dli_sname);
     const auto offset = static_cast<char*>(inAddress) - static_cast<char*>(info.dli_fbase);
     std::array<char, 16> digits {};
     std::to_chars(digits.begin(), digits.end(), offset, 16);

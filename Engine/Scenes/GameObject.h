@@ -40,7 +40,7 @@ public:
     Transform& GetTransform() const
     {
         if (!m_transform)
-            throwEmpty(typeid(GameObject)); // it is destroyed
+            throwEmpty(typeid(GameObject), true);
         return *m_transform;
     }
     const std::vector<Component*>& Components() const { return m_components; }

@@ -29,7 +29,7 @@ const ServiceLocator::Service* ServiceLocator::serviceOf(const std::type_info& i
 void* ServiceLocator::find(const std::type_info& inType) const
 {
     const Service* const service = serviceOf(inType);
-    return service ? service->interface : (throwEmpty(inType), nullptr);
+    return service ? service->interface : (throwEmpty(inType, false), nullptr);
 }
 
 bool ServiceLocator::has(const std::type_info& inType) const { return serviceOf(inType); }

@@ -60,7 +60,7 @@ Ref<Font> openEncryptedFont(AssetBundleInfo& inInfo, AssetBundleStorage& ioStora
                                                            AssetBundleManager::AssetEncryptKey());
     if (!bundle) {
         ioStorage.DeleteCorruptedFile(inInfo); // the next load fetches it again
-        throwEmpty(typeid(AbstractLoadedAssetBundle));
+        throwEmpty(typeid(AbstractLoadedAssetBundle), false);
     }
     ioCache.Add(name, bundle, false);
     const auto& paths = inInfo.AssetPathList();

@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/Errors/ExceptionMessage.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ReadableName.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Zlib.h"
@@ -9,8 +10,6 @@
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-
-#include <cxxabi.h>
 
 namespace Morvek {
 
@@ -51,10 +50,7 @@ bool isStorageFull(const std::exception_ptr& inException)
 
 std::string ExceptionMessage::Caller::nameOf(const std::type_info& inType)
 {
-    int status = 0;
-    const std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(inType.name(), nullptr, nullptr, &status), &std::free);
-    const std::string whole = name ? name.get() : inType.name();
+    const std::string whole = ReadableName(inType);
     return whole.substr(whole.rfind(':') + 1);
 }
 
