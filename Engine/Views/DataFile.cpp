@@ -7,7 +7,7 @@ namespace Engine {
 void ReadDataFile(std::string_view inText, const std::string& inFile, const AssetReferences& inReferences,
                   const RecordType& inRecord, void* outRecord)
 {
-    const ViewContext context {nullptr, nullptr, inReferences, {}};
+    const ViewContext context {nullptr, nullptr, inReferences};
     const std::vector<ViewLine> lines = ReadViewLines(inText, inFile);
     std::map<std::string_view, int> counts;
     for (const ViewLine& line : lines)

@@ -264,10 +264,6 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
         setNumber(inName, inType, outValue, inText);
         break;
     case Type::Kind::Text:
-        if (inContext.checkText) {
-            if (const std::string wrong = inContext.checkText(std::string(inName), inText); !wrong.empty())
-                throw std::runtime_error(wrong);
-        }
         *static_cast<std::string*>(outValue) = inText;
         break;
     case Type::Kind::Enum:

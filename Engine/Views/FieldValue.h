@@ -10,7 +10,6 @@ struct ViewContext {
     GameObject* root; // of the whole view
     GameObject* own;  // the object whose field is set
     const AssetReferences& references;
-    std::function<std::string(const std::string&, const std::string&)> checkText;
 };
 
 // Writes a value as views spell it into a field. Throws std::runtime_error when it doesn't fit.

@@ -20,8 +20,6 @@ GameObject& copyAsTemplate(GameObject& inView)
     return copy;
 }
 
-Views::TextCheck s_textCheck;
-
 // Reads one view: first all objects with their components, then all values, which may name any part.
 class ViewReader {
 public:
@@ -190,7 +188,7 @@ private:
             const Field* const field = fieldOf(*component, fieldName);
             if (!field || !isSetByWords(*component))
                 continue;
-            SetValue({inMade.object, part, m_references, s_textCheck}, fieldName, field->type(),
+            SetValue({inMade.object, part, m_references}, fieldName, field->type(),
                      reinterpret_cast<std::byte*>(component) + field->offset, inProperty.value);
             return;
         }
@@ -240,7 +238,7 @@ private:
             throw std::runtime_error(Format("{} needs a part \"{}\"", inMade.line->type, *missing));
     }
 
-    ViewContext contextOf(const Made& inMade) const { return {m_root.Get(), inMade.object, m_references, s_textCheck}; }
+    ViewContext contextOf(const Made& inMade) const { return {m_root.Get(), inMade.object, m_references}; }
 
     const std::string& m_file;
     const AssetReferences& m_references;
@@ -274,7 +272,5 @@ GameObject& Views::Read(std::string_view inText, const std::string& inFile, cons
 {
     return ViewReader(inFile, inReferences).Read(inText);
 }
-
-void Views::SetTextCheck(TextCheck inCheck) { s_textCheck = std::move(inCheck); }
 
 }

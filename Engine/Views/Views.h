@@ -26,9 +26,4 @@ namespace Engine::Views {
 // Makes the template that a view describes. Throws ContentError.
 GameObject& Read(std::string_view inText, const std::string& inFile, const AssetReferences& inReferences);
 
-// Looks at each text that a view sets, for mistakes that only the game can know (an unknown term, say): returns what
-// is wrong, or nothing. Used when content is packed.
-using TextCheck = std::function<std::string(const std::string& inField, const std::string& inValue)>;
-void SetTextCheck(TextCheck inCheck);
-
 }
