@@ -244,8 +244,7 @@ void Stage::Tap(std::string_view inName)
 void Stage::TapWithinOneFrame(std::initializer_list<std::string_view> inNames)
 {
     std::vector<Vec2> points;
-    std::ranges::transform(inNames, std::back_inserter(points),
-                           [this](std::string_view name) { return findOpenPoint(name); });
+    std::ranges::transform(inNames, std::back_inserter(points), findOpenPoint);
     for (const Vec2 point : points) {
         Input::Post({.kind = InputEvent::Kind::Down, .position = point});
         Input::Post({.kind = InputEvent::Kind::Up, .position = point});
