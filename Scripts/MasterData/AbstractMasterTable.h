@@ -5,12 +5,12 @@
 
 namespace Morvek {
 
-// What a row is: a record of plain memory, with its columns in the order of the file.
+// What a row is: a record of plain memory, whose fields are the columns.
 template<class T>
 concept AbstractMaster = std::is_trivially_copyable_v<T> && requires { T::Record(); };
 
 // The base of every table: a read-only list of rows, the same for the whole game, filled by MasterDataManager.
-// A table is a row with its columns in the order of the file, and what can be asked of it:
+// A table is a row and what can be asked of it. Content/Tables/SwordStyleMaster.table gives the columns in any order:
 //     struct SwordStyleMaster {
 //         int StyleId;
 //         std::string_view StyleName;

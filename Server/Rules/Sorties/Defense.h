@@ -6,7 +6,7 @@
 // The defence of a survey's fort: bases that the party holds, enemies who come for them, and the cannons behind those.
 // Enough fallen enemies open the road to the cannons; the last cannon ends it, and opens the way out.
 //     Defense defense = BeginDefense(board, rules);
-//     NextSquares ..., LandAt, BeatEnemyAt ..., and when no move is left: PlayEnemyTurn
+//     NextSquares ..., RouteTo, BeatEnemyAt ..., and when no move is left: PlayEnemyTurn
 namespace LocalServer {
 
 struct DefenseRules {

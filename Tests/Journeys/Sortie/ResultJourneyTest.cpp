@@ -206,7 +206,7 @@ TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)
     EXPECT_FALSE(CurrentSortie::Store().GetSwordBySerialId(doomed));
     stage.Await(PopupManager::Instance()->CloseAll({}));
 
-    showResult({.partyNo = 2, .swordExp = 100}); // the server's party has closed up, the game's has not
+    showResult({.partyNo = 2, .swordExp = 100}); // his place stays empty
     tapUntilSeen("TapHintGO");
     const GameObject& last = *stage.Find("SwordContent").Children().back();
     EXPECT_EQ(last.FindDeep("GetExpText")->GetComponent<Text>()->GetText(),

@@ -26,8 +26,8 @@ constexpr RequestFlags operator|(RequestFlags inA, RequestFlags inB) { return Re
 constexpr bool Has(RequestFlags inFlags, RequestFlags inOne) { return (int(inFlags) & int(inOne)) != 0; }
 
 // The one way to the game server. One request at a time; each is repeated by fixed rules until it has its reply.
-//     const auto reply = co_await RequestManager::Instance()->PostRequestAsync<ItemUseApi>(
-//         "/item/use", inToken, {{"consumable_id", "8"}, {"num", "1"}});
+//     const auto reply = co_await RequestManager::Instance()->PostRequestAsync<ItemApi>(
+//         "/item/use", inToken, {{"consumable_id", "13"}});
 // A failure that the player must see never comes back to the caller: the error popup leads out of the game's flow.
 class RequestManager final : public SingletonMonoBehaviour<RequestManager> {
     COMPONENT(RequestManager, Component)
