@@ -2,6 +2,7 @@
 #include "Tools/Pack/Encryption.h"
 #include "Tools/Pack/Figures/Figure.h"
 #include "Tools/Pack/LooseFiles.h"
+#include "Tools/Pack/PaletteRules.h"
 #include "Tools/Pack/References.h"
 #include "Tools/Pack/Stories.h"
 #include "Tools/Pack/Terms.h"
@@ -37,6 +38,7 @@ int main(int inCount, char** inArguments)
         terms.CheckViews();
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
+        Pack::CheckPalette(place);
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
         Pack::MakeAssets(assets, Pack::Cache::Shared());
         // What was checked holds for this very program, so it is of no use to other working copies.

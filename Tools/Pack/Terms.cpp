@@ -16,6 +16,7 @@ using std::filesystem::path;
 namespace {
 
 const std::vector<std::string> HEADER {"Key", "Japanese", "English", "Taiwanese"};
+constexpr std::initializer_list<std::string_view> VIEWS {".view", ".scene", ".palette"}; // they name keys, too
 constexpr std::string_view KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
 
 // The compiler keeps the keys that the code uses, and only those, as texts in the program. It is large, so it is
@@ -148,7 +149,7 @@ void Terms::findFurtherKeys()
     }
     m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
 
-    for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
+    for (const path& file : findFiles(m_place.content, VIEWS)) {
         visitWords(ReadText(file), [&](std::string_view word, size_t) {
             if (looksLikeKey(word))
                 m_keys.emplace(word);
@@ -195,7 +196,7 @@ std::string Terms::TextMaster(std::string_view inLanguageCode) const
 
 void Terms::CheckViews() const
 {
-    for (const path& file : findFiles(m_place.content, {".view", ".scene"})) {
+    for (const path& file : findFiles(m_place.content, VIEWS)) {
         const std::string text = ReadText(file);
         visitWords(text, [&](std::string_view word, size_t end) {
             const bool isTerm = std::string_view(text).substr(0, end - word.size()).ends_with("term=");

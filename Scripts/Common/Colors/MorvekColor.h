@@ -67,8 +67,9 @@ public:
         Color TitleColor;
         TitleViewType ViewType = TitleViewType::Empty;
         OptionalRef<Sprite> TitleImage;
+        std::string Term; // the title itself
 
-        RECORD(AbstractTitleColorData, TitleColor, ViewType, TitleImage)
+        RECORD(AbstractTitleColorData, TitleColor, ViewType, TitleImage, Term)
     };
     struct TitleSceneColorData : AbstractTitleColorData {
         MorvekColorSceneTitleEnum TitleSceneType = MorvekColorSceneTitleEnum::Empty;

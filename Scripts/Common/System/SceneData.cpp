@@ -1,70 +1,44 @@
 #include "Scripts/Common/System/SceneData.h"
 
+#include "Engine/Core/Type.h"
+
 namespace Morvek {
 
 namespace {
 
-struct Row {
-    std::string_view name;
-    std::string_view sceneName; // empty: this identifier has no scene
-};
+#define SCENE_NAME(self, name) std::string_view(#name)
+constexpr std::array NAMES {ENGINE_EACH(SCENE_NAME, , MORVEK_SCENES)}; // by identifier
+#undef SCENE_NAME
 
-// By identifier.
-constexpr std::array<Row, 52> ROWS {{
-    {"None", {}},
-    {"Album", {}},
-    {"Exchange", SceneData::SCENE_EXCHANGE},
-    {"Formation", SceneData::SCENE_FORMATION},
-    {"Party", SceneData::SCENE_PARTY},
-    {"Produce", SceneData::SCENE_PRODUCE},
-    {"Repair", SceneData::SCENE_REPAIR},
-    {"Enhance", SceneData::SCENE_ENHANCE},
-    {"Union", SceneData::SCENE_ENHANCE},
-    {"Home", SceneData::SCENE_HOME},
-    {"Present", {}},
-    {"Duty", SceneData::SCENE_DUTY},
-    {"Expedition", SceneData::SCENE_EXPEDITION},
-    {"Forge", SceneData::SCENE_FORGE},
-    {"Furniture", SceneData::SCENE_FURNITURE},
-    {"FurnitureGet", SceneData::SCENE_FURNITURE},
-    {"FurnitureExchange", SceneData::SCENE_FURNITURE},
-    {"MusicExchange", SceneData::SCENE_FURNITURE},
-    {"CostumeExchange", SceneData::SCENE_FURNITURE},
-    {"Mission", {}},
-    {"Practice", SceneData::SCENE_PRACTICE},
-    {"PracticeBattle", SceneData::SCENE_PRACTICE},
-    {"Shop", SceneData::SCENE_SHOP},
-    {"Item", SceneData::SCENE_SHOP},
-    {"QuestSelect", SceneData::SCENE_QUEST_SELECT},
-    {"QuestTopOld", SceneData::SCENE_QUEST_TOP_OLD},
-    {"QuestTopRaid", SceneData::SCENE_RAID_QUESTTOP},
-    {"EventTop", SceneData::SCENE_QUEST_TOP_OLD},
-    {"Record", "Record"},
-    {"QuestMap", SceneData::SCENE_QUESTMAP},
-    {"Battle", SceneData::SCENE_QUESTMAP},
-    {"TutorialSummary", "TutorialSummary"},
-    {"Walk", SceneData::SCENE_WALK},
-    {"Splash", SceneData::SCENE_SPLASH},
-    {"Boot", SceneData::SCENE_BOOT},
-    {"Linkage", SceneData::SCENE_LINKAGE},
-    {"Loading", SceneData::SCENE_LOADING},
-    {"Preparation", SceneData::SCENE_PREPARATION},
-    {"Register", SceneData::SCENE_REGISTER},
-    {"World", SceneData::SCENE_WORLD},
-    {"Maintenance", SceneData::SCENE_MAINTENANCE},
-    {"BanError", SceneData::SCENE_BAN_ERROR},
-    {"TokenError", SceneData::SCENE_TOKEN_ERROR},
-    {"BattleResultDebug", {}},
-    {"Organization", SceneData::SCENE_ORGANIZATION},
-    {"Trade", SceneData::SCENE_TRADE},
-    {"Conquest", SceneData::SCENE_CONQUEST},
-    {"Collection", SceneData::SCENE_COLLECTION},
-    {"Memory", SceneData::SCENE_MEMORY},
-    {"QuestTop", SceneData::SCENE_QUEST_TOP},
-    {"Portrait", SceneData::SCENE_PORTRAIT},
-    {"Artifact", SceneData::SCENE_ARTIFACT},
-}};
-static_assert(ROWS[size_t(MorvekScene::Artifact)].name == "Artifact");
+// Empty when this identifier has no scene.
+std::string_view sceneOf(MorvekScene inScene)
+{
+    switch (inScene) {
+    case MorvekScene::None:
+    case MorvekScene::Album:
+    case MorvekScene::Present:
+    case MorvekScene::Mission:
+    case MorvekScene::BattleResultDebug:
+        return {};
+    case MorvekScene::Union:
+        return SceneData::SCENE_ENHANCE;
+    case MorvekScene::FurnitureGet:
+    case MorvekScene::FurnitureExchange:
+    case MorvekScene::MusicExchange:
+    case MorvekScene::CostumeExchange:
+        return SceneData::SCENE_FURNITURE;
+    case MorvekScene::PracticeBattle:
+        return SceneData::SCENE_PRACTICE;
+    case MorvekScene::Item:
+        return SceneData::SCENE_SHOP;
+    case MorvekScene::EventTop:
+        return SceneData::SCENE_QUEST_TOP_OLD;
+    case MorvekScene::Battle:
+        return SceneData::SCENE_QUESTMAP;
+    default:
+        return SceneData::NameOf(inScene);
+    }
+}
 
 }
 
@@ -72,32 +46,31 @@ std::span<const SceneData::Entry> SceneData::MorvekSceneDict()
 {
     static const std::vector<Entry> s_dict = [] {
         std::vector<Entry> dict;
-        for (size_t i = 0; i < ROWS.size(); ++i) {
-            if (!ROWS[i].sceneName.empty())
-                dict.push_back({MorvekScene(i), ROWS[i].sceneName});
+        for (size_t i = 0; i < NAMES.size(); ++i) {
+            if (const std::string_view scene = sceneOf(MorvekScene(i)); !scene.empty())
+                dict.push_back({MorvekScene(i), scene});
         }
         return dict;
     }();
     return s_dict;
 }
 
-std::string_view SceneData::NameOf(MorvekScene inScene) { return ROWS.at(size_t(inScene)).name; }
+std::string_view SceneData::NameOf(MorvekScene inScene) { return NAMES.at(size_t(inScene)); }
 
 std::string SceneData::SceneNameOf(MorvekScene inScene)
 {
-    const Row& row = ROWS.at(size_t(inScene));
-    return std::string(row.sceneName.empty() ? row.name : row.sceneName);
+    const std::string_view scene = sceneOf(inScene);
+    return std::string(scene.empty() ? NameOf(inScene) : scene);
 }
 
 std::optional<MorvekScene> SceneData::TryFindBySceneName(std::string_view inSceneName)
 {
-    // The developers' own scenes have no rows, and share the one identifier that there is for them.
+    // The developers' own scenes share the one identifier that there is for them.
     if (inSceneName.ends_with("Debug"))
         return MorvekScene::BattleResultDebug;
-    const auto row = std::ranges::find(ROWS, inSceneName, &Row::sceneName);
-    if (inSceneName.empty() || row == ROWS.end())
-        return {};
-    return MorvekScene(row - ROWS.begin());
+    const std::span<const Entry> dict = MorvekSceneDict();
+    const auto found = std::ranges::find(dict, inSceneName, &Entry::sceneName);
+    return found == dict.end() ? std::nullopt : std::optional(found->scene);
 }
 
 MorvekScene SceneData::FindBySceneName(std::string_view inSceneName)

@@ -4,65 +4,20 @@
 
 namespace Morvek {
 
-// Every scene that the code can ask for. Several identifiers may share one scene, which then shows the part that
-// its arguments ask for.
+// Every scene that the code can ask for. Each identifier is the name of its scene file, or SceneData.cpp tells which
+// scene shows it: several may share one, which then shows the part that its arguments ask for.
+#define MORVEK_SCENES                                                                                                  \
+    None, Album, Exchange, Formation, Party, Produce, Repair, Enhance, Union, Home, Present, Duty, Expedition, Forge,  \
+        Furniture, FurnitureGet, FurnitureExchange, MusicExchange, CostumeExchange, Mission, Practice, PracticeBattle, \
+        Shop, Item, QuestSelect, QuestTopOld, QuestTopRaid, EventTop, Record, QuestMap, Battle, TutorialSummary, Walk, \
+        Splash, Boot, Linkage, Loading, Preparation, Register, World, Maintenance, BanError, TokenError,               \
+        BattleResultDebug, Organization, Trade, Conquest, Collection, Memory, QuestTop, Portrait, Artifact
+
 class SceneData {
 public:
-    enum class MorvekScene : int32_t {
-        None,
-        Album,
-        Exchange,
-        Formation,
-        Party,
-        Produce,
-        Repair,
-        Enhance,
-        Union,
-        Home,
-        Present,
-        Duty,
-        Expedition,
-        Forge,
-        Furniture,
-        FurnitureGet,
-        FurnitureExchange,
-        MusicExchange,
-        CostumeExchange,
-        Mission,
-        Practice,
-        PracticeBattle,
-        Shop,
-        Item,
-        QuestSelect,
-        QuestTopOld,
-        QuestTopRaid,
-        EventTop,
-        Record,
-        QuestMap,
-        Battle,
-        TutorialSummary,
-        Walk,
-        Splash,
-        Boot,
-        Linkage,
-        Loading,
-        Preparation,
-        Register,
-        World,
-        Maintenance,
-        BanError,
-        TokenError,
-        BattleResultDebug,
-        Organization,
-        Trade,
-        Conquest,
-        Collection,
-        Memory,
-        QuestTop,
-        Portrait,
-        Artifact,
-    };
+    enum class MorvekScene : int32_t { MORVEK_SCENES };
 
+    // Scenes that are asked for by their names.
     static constexpr const char* SCENE_EXCHANGE = "Exchange";
     static constexpr const char* SCENE_FORMATION = "Formation";
     static constexpr const char* SCENE_PARTY = "Party";

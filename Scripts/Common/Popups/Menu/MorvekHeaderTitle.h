@@ -10,7 +10,8 @@ class Text;
 
 namespace Morvek {
 
-// The plate at the left of a header. Its view names the screen or the popup; colour and emblem come from the palette.
+// The plate at the left of a header. Its view names the screen or the popup; colour, emblem and words come from the
+// palette.
 class MorvekHeaderTitle final : public Component {
     COMPONENT(MorvekHeaderTitle, Component)
 public:
