@@ -5,7 +5,7 @@
 
 namespace Morvek {
 
-// The equipment of the last reply that had any, as the sortie screens know it.
+// The equipment of the last reply that had any, as the sortie screens know it. A copy, as ConfSwordDataManager is.
 class ConfEquipItemDataManager {
 public:
     static void SetInfo(const OrderedMap<int, REquip>& inEquips); // in place of all others

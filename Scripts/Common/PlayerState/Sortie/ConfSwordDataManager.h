@@ -9,7 +9,8 @@ class JsonValue;
 
 namespace Morvek {
 
-// The swords of the last reply that had any, as the sortie screens know them.
+// The swords of the last reply that had any, as the sortie screens know them. A copy, which PlayerData's SwordPartyData
+// makes: that one is the truth, and the one to ask.
 class ConfSwordDataManager {
 public:
     using Swords = OrderedMap<int, Shared<SwordInfo>>; // by serial id
