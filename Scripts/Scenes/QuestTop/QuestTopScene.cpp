@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -283,7 +284,8 @@ Task<> QuestTopScene::showAfterParallelPast(CancellationToken inToken)
 
 Task<> QuestTopScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
 {
-    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
+    const bool isMoney = inItemTypeFlags & ItemTypeFlag::Money; // which buys lanterns and passes
+    if (!isMoney && !AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
     co_await initializeSceneApi(inToken);

@@ -13,6 +13,7 @@
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -207,10 +208,10 @@ TEST_F(QuestTopJourney, BurnoutIsAskedAboutBeforeWoundsAndASeriesOfBattlesLooksA
     EXPECT_EQ(linesOfDialogs(2, &series), (Dialogs {{"Take Care", 2}, {"Badly Hurt", 1}, {"Badly Hurt", 1}}));
 }
 
-TEST_F(QuestTopJourney, OnlyItemsThatConcernAPartyAskTheServerAgain)
+TEST_F(QuestTopJourney, OnlyItemsOfUseForASortieAskTheServerAgain)
 {
     open("newcomer");
-    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Money | ItemTypeFlag::Resource);
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture | ItemTypeFlag::Resource);
     stage.Pass(0.2);
     EXPECT_EQ(server().CountOf("/sally"), 1);
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
@@ -256,6 +257,27 @@ TEST_F(QuestTopJourney, LanternsAreBoughtWithKoban)
     tap("DecisionButton");
     reach(MorvekScene::QuestMap);
     EXPECT_EQ(std::pair(sortie().kind, sortie().exp_rate), std::pair(SortieKind::ParallelPast, 100));
+}
+
+TEST_F(QuestTopJourney, KobanFromTheGiftBoxBuyLanternsAtOnce)
+{
+    open("veteran");
+    onServer([](LocalServer::Player& player) {
+        player.Get<LocalServer::GiftBox>() = {};
+        SendGift(player, {ItemType::MONEY, 0, 1000}, "");
+    });
+    reopenWithoutLanterns(0, 0);
+    press("MorvekHeader/MenuButton");
+    press("ReceiveBoxEntry");
+    press("WaitingPage/ReceiveAllButton");
+    press("ReceivedItemPopup/ReturnButton");
+    waitUntilGone("ReceivedItemPopup");
+    press("ReceiveBoxPopup/CloseButton");
+    waitUntilGone("ReceiveBoxPopup");
+    press("GlobalMenuPopup/CloseButton");
+    waitUntilGone("GlobalMenuPopup");
+    press("RefillButton");
+    waitFor("ChargeLanternSelectPopup");
 }
 
 TEST_F(QuestTopJourney, TheItemStandsForALanternAndShowsItsRate)
