@@ -73,10 +73,11 @@ TEST_F(RewardsJourney, RenewsABoardThatTheNightHasOvertaken)
     onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::Sorties); });
     openFromMenu("MissionEntry");
     waitFor("DailyPage/ReceiveAllButton");
+    EXPECT_EQ(stage.Read("DailyBadge"), "2");
     passTime(24h);
     stage.Tap("DailyPage/ReceiveAllButton");
     press("SingleButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("DailyBadge"); }));
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("DailyBadge") == "1"; })); // for being there that day
     expectSameAsServer();
 }
 
