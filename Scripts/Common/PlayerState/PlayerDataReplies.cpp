@@ -114,6 +114,7 @@ void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
     if (inHomeIndexApi.raid)
         SetRaidFlags(inHomeIndexApi);
     SwordPartyData->UpdateData(inHomeIndexApi.party, {});
+    UpdateSecretarysHealth(secretary_serial_id, inHomeIndexApi.secretary_hp, inHomeIndexApi.secretary_hp_max);
 }
 
 void PlayerData::setFurniture(const Morvek::LoginStartApi& inLoginStartApi)

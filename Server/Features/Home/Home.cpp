@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -107,6 +108,9 @@ HomeIndexApi index(Call& ioCall)
     reply.trade.emplace().is_open = HasReached(player, TutorialStep::Summary);
     reply.artifact.emplace().is_open = player.Get<Progress>().is_parallel_past_open;
     reply.situation = situation(player);
+    const Secretary secretary = SecretaryOf(player);
+    reply.secretary_hp = secretary.hp;
+    reply.secretary_hp_max = secretary.hp_max;
 
     const HomeBanners& banners = player.Get<HomeBanners>();
     reply.mini_banner.emplace().force_display = banners.is_forced;

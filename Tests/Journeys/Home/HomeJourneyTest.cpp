@@ -9,6 +9,8 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Server/Rules/Jobs.h"
+#include "Server/Rules/Swords.h"
 
 namespace Morvek {
 namespace {
@@ -89,6 +91,23 @@ TEST_F(HomeJourney, TheSecretarySpeaksOfAnUnusualRoom)
         stage.Frame(3);
     }
     EXPECT_TRUE(isHeard(line));
+}
+
+TEST_F(HomeJourney, TheSecretaryIsWellOnceHisRepairIsOver)
+{
+    begin("veteran");
+    onServer([](LocalServer::Player& player) {
+        LocalServer::Sword& secretary = GetSword(player, PlayerData::Current().secretary_serial_id);
+        secretary.hp = 1;
+        StartJob(player, {.kind = LocalServer::JobKind::Repair, .slot = 3, .swords = {secretary.serial_id}},
+                 LocalServer::HOUR);
+    });
+    goTo(MorvekScene::Home);
+    see("Hurt");
+    EXPECT_TRUE(HomeSceneUtil::SecretaryIsMoreThanMediumDamaged());
+    passTime(2h);
+    goTo(MorvekScene::Home);
+    EXPECT_FALSE(HomeSceneUtil::SecretaryIsMoreThanMediumDamaged());
 }
 
 TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)

@@ -255,12 +255,14 @@ struct HomeIndexApi {
     Maybe<RParallelPast> parallel_past;
     Maybe<RServiceAnnounce> service_announce;
     bool is_new_year_effect = false;
+    int secretary_hp = 0; // his repair may have ended meanwhile
+    int secretary_hp_max = 0;
 
     static constexpr std::array REQUIRED {"party", "news"};
     RECORD(HomeIndexApi, party, duty, resource, news, advance_news, event, event_reserve, event_serialcode,
            furniture_effect, is_auto_fatigue_recover, mini_banner, scene, scene_album, cooperation_cp_flg,
            notice_updated_at, orientation_updated_at, bgm_no, story, raid, guide, badge_count, situation, trade,
-           artifact, parallel_past, service_announce, is_new_year_effect)
+           artifact, parallel_past, service_announce, is_new_year_effect, secretary_hp, secretary_hp_max)
 };
 
 }
