@@ -3,6 +3,8 @@
 #include "Engine/Assets/Media.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Device/Phone.h"
+#include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SeenPicture.h"
@@ -112,11 +114,28 @@ Stage::Stage()
 void Stage::begin()
 {
     FrameLoop::EndGame();
+    const char* const shape = std::getenv("SCREEN");
+    const char* const notch = std::getenv("NOTCH");
+    if (shape || notch)
+        TakePhone(shape ? shape : "20:9", notch ? notch : "");
     PersistentFolder::UseTemporary();
     Log::AddListener([this](const LogLine& line) {
         if (line.level == LogLevel::Exception || line.level == LogLevel::Error)
             m_reports.push_back(line.text);
     });
+}
+
+void Stage::TakePhone(std::string_view inShape, std::string_view inNotch)
+{
+    constexpr float NOTCH_HEIGHT = 75;
+    const size_t colon = std::min(inShape.find(':'), inShape.size() - 1);
+    const float length =
+        Strings::ToFloat(inShape.substr(0, colon)).value() / Strings::ToFloat(inShape.substr(colon + 1)).value();
+    const bool isRight = inNotch == "right";
+    Screen::SetSize(int(std::round(float(Screen::Height()) * length)), Screen::Height());
+    Phone::Current().cutOff = {0, 0, 0, inNotch.empty() ? 0 : NOTCH_HEIGHT};
+    Phone::Current().orientation = isRight ? DeviceOrientation::LandscapeRight : DeviceOrientation::LandscapeLeft;
+    ScreenOrientation::Set(isRight ? Side::LandscapeRight : Side::LandscapeLeft);
 }
 
 void Stage::KillGame()

@@ -40,6 +40,10 @@ public:
     // Called after each frame. What it throws ends whatever the test is doing.
     void SetOnTurn(std::function<void()> inLook) { m_onTurn = std::move(inLook); }
 
+    // The player's phone: how long its screen is for its height, as "20:9", and on which side it has a notch ("left",
+    // "right" or none). $SCREEN and $NOTCH ask for one in every stage; one with a notch is 20:9 unless told.
+    void TakePhone(std::string_view inShape, std::string_view inNotch = {});
+
     // For a test that looks at a transfer on its way, or holds one up: from now on frames don't wait for workers.
     // Only in Until and Await time still stands while they are busy.
     void OutrunWorkers() { m_isOutrunningWorkers = true; }

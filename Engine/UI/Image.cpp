@@ -3,6 +3,7 @@
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
 
 namespace Engine {
 
@@ -137,9 +138,28 @@ Rect Image::drawnRect() const
     return {corner.x, corner.y, size.x, size.y};
 }
 
+Vec2 Image::reachBeyondEnds() const
+{
+    const auto lengthOf = [](Vec2 size) { return std::max(size.x, size.y); };
+    const Vec2 own = GetRectTransform().SizeDelta();
+    const Canvas* const canvas = Canvas::Of(GetGameObject());
+    const float usual = canvas ? lengthOf(canvas->Root().ReferenceSize()) : 0;
+    if (!canvas || lengthOf(own) <= usual)
+        return {};
+    const float reach = (lengthOf(canvas->Size()) - usual) / 2;
+    return own.x > own.y ? Vec2 {reach, 0} : Vec2 {0, reach};
+}
+
+bool Image::isBeyondEnds(Vec2 inPoint) const
+{
+    const Rect& own = GetRectTransform().GetRect();
+    const Vec2 reach = reachBeyondEnds();
+    return !own.Contains(inPoint) && Rect::Between(own.Min() - reach, own.Max() + reach).Contains(inPoint);
+}
+
 bool Image::IsHit(Vec2 inPoint) const
 {
-    if (!Graphic::IsHit(inPoint))
+    if (!Graphic::IsHit(inPoint) && !isBeyondEnds(inPoint))
         return false;
     const Sprite* const sprite = ShownSprite();
     const Texture* const texture = sprite ? sprite->GetTexture() : nullptr;
@@ -158,15 +178,35 @@ void Image::paint(Painter& inPainter, Color inColor)
     const Rect rect = drawnRect();
     const Sprite* const sprite = ShownSprite();
     if (m_type == ImageType::Filled && m_fillAmount < 1)
-        paintFilled(inPainter, rect, inColor);
-    else if (!sprite)
-        inPainter.DrawRect(rect, inColor);
-    else if (m_type == ImageType::Sliced)
-        inPainter.DrawSliced(*sprite, rect, inColor, m_borderScale, m_hasCentre);
-    else if (m_type == ImageType::Tiled)
-        inPainter.DrawTiled(*sprite, rect, inColor, m_borderScale);
-    else
+        return paintFilled(inPainter, rect, inColor);
+    if (sprite && m_type == ImageType::Sliced)
+        return inPainter.DrawSliced(*sprite, rect, inColor, m_borderScale, m_hasCentre);
+    if (sprite && m_type == ImageType::Tiled)
+        return inPainter.DrawTiled(*sprite, rect, inColor, m_borderScale);
+    if (sprite)
         inPainter.DrawSprite(*sprite, rect, inColor);
+    else
+        inPainter.DrawRect(rect, inColor);
+    paintBeyondEnds(inPainter, rect, inColor);
+}
+
+void Image::paintBeyondEnds(Painter& inPainter, const Rect& inRect, Color inColor) const
+{
+    const Vec2 reach = reachBeyondEnds();
+    const Sprite* const sprite = ShownSprite();
+    const Texture* const texture = sprite ? sprite->GetTexture() : nullptr;
+    if (reach == Vec2::ZERO || (sprite && !texture))
+        return;
+    const Rect picture = sprite ? sprite->TextureRect() : Rect {0, 0, 1, 1};
+    const Vec2 along = reach.x > 0 ? Vec2 {1, 0} : Vec2 {0, 1}, across = Vec2::ONE - along;
+    const Vec2 size = reach + inRect.Size() * across;
+    const Vec2 part = reach / inRect.Size() * picture.Size(), mirrored = picture.Size() * across - part;
+    const auto paintEnd = [&](Vec2 corner, Vec2 from) {
+        inPainter.DrawRect({corner.x, corner.y, size.x, size.y}, inColor, texture,
+                           {from.x, from.y, mirrored.x, mirrored.y});
+    };
+    paintEnd(inRect.Min() - reach, picture.Min() + part);
+    paintEnd(inRect.Min() + inRect.Size() * along, picture.Min() + picture.Size() * along);
 }
 
 void Image::paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const

@@ -23,7 +23,9 @@ inline constexpr const char* FILL_FROM_NAMES[] {"Left",      "Bottom",    "Right
 template<>
 inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
 
-// Shows a sprite, or plain colour without one.
+// Shows a sprite, or plain colour without one. One that has a greater length of its own than its canvas's reference
+// size is the ground behind a screen: on a long phone it goes on beyond both ends, mirrored, by as much as the screen
+// does.
 class Image : public Graphic, public INaturalSize {
     COMPONENT(Image, Graphic)
 public:
@@ -51,6 +53,9 @@ protected:
 
 private:
     Rect drawnRect() const;
+    Vec2 reachBeyondEnds() const; // along its longer side; none when it is no ground
+    bool isBeyondEnds(Vec2 inPoint) const;
+    void paintBeyondEnds(Painter& inPainter, const Rect& inRect, Color inColor) const;
     void paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const;
 
     OptionalRef<Sprite> m_sprite;

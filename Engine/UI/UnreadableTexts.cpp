@@ -1,6 +1,7 @@
 #include "Engine/UI/UnreadableTexts.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
@@ -61,6 +62,34 @@ bool isOnItsWay(const Text& inText)
     });
 }
 
+bool isOpenAt(const ClipRect& inWindow, const Text& inText, Vec2 inLetter)
+{
+    const Vec3 point = inText.GetTransform().PointToWorld(inLetter);
+    return inWindow.OpenRect().Contains(inWindow.GetTransform().PointFromWorld(point).XY());
+}
+
+bool isShownByAllWindows(const Text& inText, Vec2 inLetter)
+{
+    for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
+        const ClipRect* const window = object->GetComponent<ClipRect>();
+        if (window && window->IsActiveAndEnabled() && !isOpenAt(*window, inText, inLetter))
+            return false;
+    }
+    return true;
+}
+
+bool isBehindNotch(Text& inText)
+{
+    const Rect safe = Screen::SafeArea(), screen = Rect::Between({}, Screen::Size());
+    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    if (safe == screen || !canvas || isOnItsWay(inText))
+        return false;
+    return std::ranges::any_of(lettersOf(inText), [&](Vec2 letter) {
+        const Vec2 pixel = canvas->ToScreen(inText.GetTransform().PointToWorld(letter));
+        return screen.Contains(pixel) && !safe.Contains(pixel) && isShownByAllWindows(inText, letter);
+    });
+}
+
 // The window that hides some of its letters and shows others, where no finger can bring the rest into view. Empty when
 // there is none.
 std::string whatCuts(Text& inText)
@@ -79,10 +108,7 @@ std::string whatCuts(Text& inText)
         const ClipRect* const window = object->GetComponent<ClipRect>();
         if (!window || !window->IsActiveAndEnabled())
             continue;
-        const auto isOpen = [&](Vec2 letter) {
-            const Vec3 point = inText.GetTransform().PointToWorld(letter);
-            return window->OpenRect().Contains(object->GetTransform().PointFromWorld(point).XY());
-        };
+        const auto isOpen = [&](Vec2 letter) { return isOpenAt(*window, inText, letter); };
         const ScrollView* const scrolling = object->GetComponentInParents<ScrollView>();
         const auto shown = std::ranges::find_if(letters, isOpen);
         if (cuts(isOpen) && !(scrolling && isTouchable(scrolling->GetGameObject(), toScreen(*shown))))
@@ -117,6 +143,8 @@ std::vector<std::string> FindUnreadableTexts()
             faults.push_back(which + " does not fit");
         else if (const std::string edge = whatCuts(*text); !edge.empty())
             faults.push_back(Format("{} is cut off by {}", which, edge));
+        else if (isBehindNotch(*text))
+            faults.push_back(which + " is hidden by the notch");
         else if (const float size = text->GetLayout().FontSize(); size < READING_SIZE)
             faults.push_back(Format("{} is too small to read: {:.1f}", which, size));
     }

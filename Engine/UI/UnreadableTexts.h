@@ -7,8 +7,8 @@ class Text;
 inline constexpr float READING_SIZE = 13; // the smallest font size that a phone shows legibly
 
 std::vector<Text*> ShownTexts(); // that are active and not wholly faded
-// Those that don't fit their rectangle, that a window cuts off where nobody can scroll, or that are smaller than that,
-// a line for each: where it stands, and what is wrong.
+// Those that don't fit their rectangle, that a window cuts off where nobody can scroll, that the phone's notch hides,
+// or that are smaller than that, a line for each: where it stands, and what is wrong.
 std::vector<std::string> FindUnreadableTexts();
 
 }

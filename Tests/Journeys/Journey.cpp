@@ -4,9 +4,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Device/Phone.h"
 #include "Engine/Device/WebView.h"
-#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Preferences.h"
@@ -48,20 +46,10 @@ Journey::Journey(Start inStart)
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
     if (const std::string language = ForcedLanguage(); !language.empty())
         Preferences::SetString("UserLanguage", LanguageDefinitions::CodeToName(language));
-    if (const char* const side = std::getenv("NOTCH"))
-        takePhoneWithNotch(side);
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
     if (const char* const seed = std::getenv("LEAVE"))
         leaveByChance(unsigned(Strings::ToInteger(seed).value()));
-}
-
-void Journey::takePhoneWithNotch(std::string_view inSide)
-{
-    Screen::SetSize(1386, 640);
-    Phone::Current().cutOff = {0, 0, 0, 75};
-    Phone::Current().orientation =
-        inSide == "right" ? DeviceOrientation::LandscapeRight : DeviceOrientation::LandscapeLeft;
 }
 
 Journey::~Journey() { Media::LeaveOut({}); }

@@ -5,18 +5,14 @@
 
 namespace Morvek {
 
-// The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. $NOTCH,
-// "left" or "right", is where the long phone of this player has a notch. $LEAVE is a seed: each journey is then left at
-// a moment that it chooses, and ends there. The server is a member of each kind of journey, so that it starts after the
-// stage.
+// The whole game from its first scene, touched as a player would. $PICTURES names a folder for what was seen. $LEAVE is
+// a seed: each journey is then left at a moment that it chooses, and ends there. The server is a member of each kind of
+// journey, so that it starts after the stage.
 class Journey : public testing::Test {
 protected:
     enum class Start { FromSplash, ByItself };
     explicit Journey(Start inStart = Start::FromSplash);
     ~Journey() override;
-
-    // One that is twice as long as it is wide, with a notch at the end that points to the "left" or the "right".
-    static void takePhoneWithNotch(std::string_view inSide);
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);

@@ -35,7 +35,7 @@ Rect onScreen(const RectTransform& inRect, const Canvas& inCanvas)
                          {std::max(one.x, other.x), std::max(one.y, other.y)});
 }
 
-// No button stands where the phone's case cuts off the screen. Journey.h tells how to play on such a phone.
+// No button stands where the phone's case cuts off the screen. Engine/Stage.h tells how to play on such a phone.
 std::vector<std::string> findButtonsBehindNotch()
 {
     const Rect safe = Screen::SafeArea();

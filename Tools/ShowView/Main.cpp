@@ -2,7 +2,7 @@
 // No code fills them, so a text that is empty shows the name of its part.
 #include "Engine/Animation/Animator.h"
 #include "Engine/Assets/Resources.h"
-#include "Engine/Graphics/Screen.h"
+#include "Engine/Device/ScreenOrientation.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
@@ -63,8 +63,9 @@ void bringToLife(GameObject& inView, bool inIsUpright)
     GameObject* parent = nullptr;
     if (!inView.GetComponentInChildren<Canvas>(true)) {
         parent = Clone(*Resources::Load<GameObject>("Look/Screen")).FindDeep("Canvas");
+        Canvas& canvas = *parent->GetComponent<Canvas>();
         if (inIsUpright)
-            parent->GetComponent<Canvas>()->SetReferenceSize(Screen::Size());
+            canvas.SetReferenceSize({canvas.ReferenceSize().y, canvas.ReferenceSize().x});
     }
     const GameObject& view = Clone(inView, parent);
     for (Animator* animator : view.GetComponentsInChildren<Animator>()) {
@@ -84,7 +85,8 @@ void nameEmptyTexts()
 void show(const std::string& inName, const std::string& inLanguageCode, bool inIsUpright)
 {
     Stage stage;
-    Screen::Rotate(inIsUpright);
+    if (inIsUpright)
+        ScreenOrientation::Set(Side::Portrait);
     const std::vector<std::string> paths = openContent();
     loadTerms(stage, LANGUAGES.at(inLanguageCode));
     GameObject::Create("Colors").AddComponent<ColorManager>().MorvekColor =

@@ -162,6 +162,27 @@ TEST(Drawing, ACameraDrawsAndIsTouchedInItsViewport)
     EXPECT_EQ(Canvas::AllGraphicsAt(middle * 3), std::vector<Graphic*> {&band});
 }
 
+// A screen of 21:9 reaches 747 units from its middle.
+TEST(Drawing, TheGroundReachesTheEndsOfALongScreen)
+{
+    Stage stage;
+    stage.TakePhone("21:9");
+    Canvas& canvas = MakeCanvas();
+    const Ref<Texture> texture = new Texture(Picture {2, 1, {255, 0, 0, 255, 0, 0, 255, 255}});
+    const Ref<Sprite> sprite = new Sprite(*texture);
+    Image& ground = MakeBox("Ground", canvas, {0, 0, 1388, 300});
+    ground.SetSprite(sprite);
+    MakeBox("Shade", canvas, {0, -200, 1388, 100}, GREEN);
+    MakeBox("Panel", canvas, {0, 200, 1100, 100}, GREEN);
+    EXPECT_EQ(colorsAt({{-740, 0}, {740, 0}, {-740, -200}, {740, -200}, {-560, 200}, {560, 200}}), "rbgg..");
+    EXPECT_EQ(Canvas::AllGraphicsAt(Screen::Size() / 2 + Vec2 {740, 0}), std::vector<Graphic*> {&ground});
+    stage.TakePhone("16:9");
+    canvas.FitAll();
+    EXPECT_TRUE(Canvas::AllGraphicsAt(Screen::Size() / 2 + Vec2 {740, 0}).empty());
+    DestroyNow(sprite);
+    DestroyNow(texture);
+}
+
 TEST(Drawing, ClipsChangeColoursSpritesAndOwnMaterials)
 {
     Stage stage;

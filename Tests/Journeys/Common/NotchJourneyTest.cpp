@@ -6,10 +6,10 @@ namespace {
 class NotchJourney : public PlayerJourney, public testing::WithParamInterface<const char*> { };
 INSTANTIATE_TEST_SUITE_P(OnThe, NotchJourney, testing::Values("left", "right"));
 
-// see() tells of each button that the notch hides.
-TEST_P(NotchJourney, HidesNoButton)
+// see() tells of each button and each word that the notch hides.
+TEST_P(NotchJourney, HidesNothing)
 {
-    takePhoneWithNotch(GetParam());
+    stage.TakePhone("20:9", GetParam());
     begin("veteran", {.language = "en"});
     see("Home");
     for (const MorvekScene scene : {MorvekScene::Party, MorvekScene::Forge, MorvekScene::QuestTop, MorvekScene::Shop,

@@ -80,7 +80,8 @@ std::string fogOf(const BoardText& inBoard, const char* inName, const std::vecto
 std::string scrollingPartsOf(const BoardText& inBoard, const BoardPicture& inPicture, const std::string& inName,
                              const std::string& inPath, Drafts& ioDrafts)
 {
-    std::string view = Format("  In Background  size={}x{}\n", inPicture.Size().x, inPicture.Size().y);
+    std::string view =
+        Format("  In Background  size={0}x{1}\n  In Picture  size={0}x{1}\n", inPicture.Size().x, inPicture.Size().y);
     if (!inBoard.fogs.empty() || !inBoard.mists.empty())
         view += Format("    FogAreaManager  Fog  fill mainFogManagerClass=Area subFogManagerClass=SmallArea\n{}{}",
                        fogOf(inBoard, "Area", inBoard.fogs), fogOf(inBoard, "SmallArea", inBoard.mists));
