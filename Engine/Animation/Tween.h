@@ -44,6 +44,7 @@ public:
     bool IsComplete() const { return m_isComplete; }
     bool IsPlaying() const { return m_isActive && !m_isPaused; }
     float Duration() const { return m_duration; } // of one loop
+    bool IsEndless() const { return m_loops < 0; }
     int Id() const { return m_id; }
     const Ref<Object>& Target() const { return m_target; }
 

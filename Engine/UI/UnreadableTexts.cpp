@@ -1,7 +1,6 @@
 #include "Engine/UI/UnreadableTexts.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
@@ -68,28 +67,6 @@ bool isOpenAt(const ClipRect& inWindow, const Text& inText, Vec2 inLetter)
     return inWindow.OpenRect().Contains(inWindow.GetTransform().PointFromWorld(point).XY());
 }
 
-bool isShownByAllWindows(const Text& inText, Vec2 inLetter)
-{
-    for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
-        const ClipRect* const window = object->GetComponent<ClipRect>();
-        if (window && window->IsActiveAndEnabled() && !isOpenAt(*window, inText, inLetter))
-            return false;
-    }
-    return true;
-}
-
-bool isBehindNotch(Text& inText)
-{
-    const Rect safe = Screen::SafeArea(), screen = Rect::Between({}, Screen::Size());
-    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
-    if (safe == screen || !canvas || isOnItsWay(inText))
-        return false;
-    return std::ranges::any_of(lettersOf(inText), [&](Vec2 letter) {
-        const Vec2 pixel = canvas->ToScreen(inText.GetTransform().PointToWorld(letter));
-        return screen.Contains(pixel) && !safe.Contains(pixel) && isShownByAllWindows(inText, letter);
-    });
-}
-
 // The window that hides some of its letters and shows others, where no finger can bring the rest into view. Empty when
 // there is none.
 std::string whatCuts(Text& inText)
@@ -130,6 +107,22 @@ std::vector<Text*> ShownTexts()
     return texts;
 }
 
+std::vector<Vec2> LettersOnScreen(Text& inText)
+{
+    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    if (!canvas)
+        return {};
+    std::vector<Vec2> letters = lettersOf(inText);
+    for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
+        const ClipRect* const window = object->GetComponent<ClipRect>();
+        if (window && window->IsActiveAndEnabled())
+            std::erase_if(letters, [&](Vec2 letter) { return !isOpenAt(*window, inText, letter); });
+    }
+    for (Vec2& letter : letters)
+        letter = canvas->ToScreen(inText.GetTransform().PointToWorld(letter));
+    return letters;
+}
+
 std::vector<std::string> FindUnreadableTexts()
 {
     Canvas::FitAll();
@@ -143,8 +136,6 @@ std::vector<std::string> FindUnreadableTexts()
             faults.push_back(which + " does not fit");
         else if (const std::string edge = whatCuts(*text); !edge.empty())
             faults.push_back(Format("{} is cut off by {}", which, edge));
-        else if (isBehindNotch(*text))
-            faults.push_back(which + " is hidden by the notch");
         else if (const float size = text->GetLayout().FontSize(); size < READING_SIZE)
             faults.push_back(Format("{} is too small to read: {:.1f}", which, size));
     }

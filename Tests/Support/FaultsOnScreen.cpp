@@ -1,14 +1,19 @@
 #include "Tests/Support/FaultsOnScreen.h"
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Tween.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/UI/Text.h"
 #include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Engine.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
+#include "Scripts/Scenes/Walk/Map/MapUI.h"
 
 namespace Morvek {
 
@@ -35,14 +40,42 @@ Rect onScreen(const RectTransform& inRect, const Canvas& inCanvas)
                          {std::max(one.x, other.x), std::max(one.y, other.y)});
 }
 
-// No button stands where the phone's case cuts off the screen. Engine/Stage.h tells how to play on such a phone.
-std::vector<std::string> findButtonsBehindNotch()
+// A tween or a clip that ends moves it.
+bool isOnItsWay(const GameObject& inObject)
 {
-    const Rect safe = Screen::SafeArea();
+    const auto isMoving = [&inObject](const Shared<Tween>& tween) {
+        const auto* const moved = dynamic_cast<const Component*>(tween->Target().Get());
+        return moved && tween->IsPlaying() && !tween->IsEndless() && &moved->GetGameObject() == &inObject;
+    };
+    const Animator* const animator = inObject.GetComponent<Animator>();
+    const AnimatorStateInfo state =
+        animator && animator->IsActiveAndEnabled() ? animator->GetCurrentState() : AnimatorStateInfo();
+    return (state.length > 0 && !state.isLooping && state.normalizedTime < 1)
+        || std::ranges::any_of(Tweens::All(), isMoving);
+}
+
+// By itself, or since a finger can move what it lies on: a list or a map.
+bool canLeaveNotch(const GameObject& inObject)
+{
+    for (const GameObject* object = &inObject; object; object = object->Parent()) {
+        const ScrollView* const view = object->GetComponent<ScrollView>();
+        const bool isScrolling =
+            view && view->IsEnabled() && (Screen::IsUpright() ? view->IsVertical() : view->IsHorizontal());
+        if (isScrolling || object->GetComponent<MapUI>() || isOnItsWay(*object))
+            return true;
+    }
+    return false;
+}
+
+// No button and no word stands where the phone's case cuts off the screen. Engine/Stage.h tells how to play on such a
+// phone.
+std::vector<std::string> findWhatNotchHides()
+{
+    const Rect safe = Screen::SafeArea(), screen = Rect::Between({}, Screen::Size());
     std::vector<std::string> faults;
-    if (safe.width >= Screen::Size().x && safe.height >= Screen::Size().y)
+    if (safe == screen)
         return faults;
-    const auto isHidden = [&safe](const Selectable& button) {
+    const auto isButtonHidden = [&safe](const Selectable& button) {
         const Rect shown = onScreen(*button.GetTransform().AsRect(), *Canvas::Of(button.GetGameObject()));
         const Vec2 slack = shown.Size() / 4;
         const bool isGround = shown.width > safe.width * 0.8f || shown.height > safe.height * 0.8f;
@@ -51,9 +84,14 @@ std::vector<std::string> findButtonsBehindNotch()
                 || shown.Max().y > safe.Max().y + slack.y);
     };
     for (const Selectable* const button : Scenes::FindComponents<Selectable>()) {
-        if (isInReach(*button) && isHidden(*button))
-            faults.push_back(Format("the notch hides {}/{}", button->GetGameObject().Parent()->Name(),
-                                    button->GetGameObject().Name()));
+        const GameObject& object = button->GetGameObject();
+        if (isInReach(*button) && isButtonHidden(*button) && !canLeaveNotch(object))
+            faults.push_back(Format("the notch hides {}/{}", object.Parent()->Name(), object.Name()));
+    }
+    for (Text* const text : ShownTexts()) {
+        const auto isHidden = [&](Vec2 letter) { return screen.Contains(letter) && !safe.Contains(letter); };
+        if (std::ranges::any_of(LettersOnScreen(*text), isHidden) && !canLeaveNotch(text->GetGameObject()))
+            faults.push_back(Format("the notch hides {} (\"{}\")", text->GetGameObject().Name(), text->GetText()));
     }
     return faults;
 }
@@ -84,7 +122,7 @@ std::vector<std::string> FaultsOnScreen()
 {
     std::vector<std::string> faults = FindUnreadableTexts();
     std::ranges::copy(findButtonsBehindPopups(), std::back_inserter(faults));
-    std::ranges::copy(findButtonsBehindNotch(), std::back_inserter(faults));
+    std::ranges::copy(findWhatNotchHides(), std::back_inserter(faults));
     for (const std::string& key : MissingTerms::Take())
         faults.push_back(Format("the term {} has no text", key));
     return faults;

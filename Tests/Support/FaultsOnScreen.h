@@ -2,8 +2,8 @@
 
 namespace Morvek {
 
-// What nobody should ever see, a line each: texts that can't be read, terms without one, and buttons that a tap reaches
-// through an open popup.
+// What nobody should ever see, a line each: texts that can't be read, terms without one, what lies behind the notch,
+// and buttons that a tap reaches through an open popup.
 std::vector<std::string> FaultsOnScreen();
 
 }

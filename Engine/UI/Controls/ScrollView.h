@@ -35,6 +35,7 @@ public:
     void SetContent(Ref<RectTransform> inContent);
     RectTransform& Viewport() const; // its own rectangle when it has none
 
+    bool IsHorizontal() const { return m_isHorizontal; }
     bool IsVertical() const { return m_isVertical; }
     void SetAxes(bool inIsHorizontal, bool inIsVertical);
     void SetMovement(ScrollMovement inMovement) { m_movement = inMovement; }

@@ -40,26 +40,5 @@ TEST(UnreadableTexts, AreThoseThatAWindowCutsOffWhereNobodyCanScroll)
     }
 }
 
-TEST(UnreadableTexts, AreThoseBehindTheNotch)
-{
-    for (const auto& [side, hidden] :
-         std::map<std::string, std::string> {{"", ""}, {"left", "West"}, {"right", "East"}}) {
-        GameStage stage;
-        stage.TakePhone("20:9", side);
-        stage.Frame();
-        Clone(
-            stage.ReadView("Canvas\n"
-                           "  Text  West  left=10 width=100 height=30 font=SystemFont size=20 text=West\n"
-                           "  Text  East  right=10 width=100 height=30 font=SystemFont size=20 text=East align=Right\n"
-                           "  Object  List  fill=90\n"
-                           "    + ClipRect\n"
-                           "    Text  Next  left=-60 width=100 height=30 font=SystemFont size=20 text=Next\n",
-                           "Sides"));
-        const std::vector<std::string> faults = FindUnreadableTexts();
-        EXPECT_EQ(faults.size(), hidden.empty() ? 0u : 1u) << side;
-        EXPECT_TRUE(faults.empty() || faults[0].contains(hidden)) << side;
-    }
-}
-
 }
 }

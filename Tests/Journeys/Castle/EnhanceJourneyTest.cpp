@@ -209,10 +209,11 @@ TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
 
 TEST_F(EnhanceJourney, AUnionMayBeLeftWhileItMelds)
 {
-    begin("veteran", {.at = MorvekScene::Artifact, .changes = "artifact 1002"});
+    begin("recruit", {.at = MorvekScene::Artifact, .changes = "artifact 1004 1004 level=3", .language = "en"});
     settle();
     tap("UnionTab");
     tapFirst("BaseScrollView", "SelectButton");
+    look("Gains"); // the next level raises all values
     tapFirst("MaterialPanel/ScrollView", "SelectButton");
     tap("ExecuteButton");
     stage.Tap("OkButton");

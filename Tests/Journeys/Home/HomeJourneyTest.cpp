@@ -130,7 +130,10 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 
 TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
 {
-    begin("veteran", {.changes = R"(set HomeBanners {"has_announcement": true})", .language = "en"});
+    begin("veteran",
+          {.changes = "set HomeBanners {\"has_announcement\": true}\nset Inventory {\"free_points\": 8999000}",
+           .language = "en"});
+    EXPECT_EQ(stage.Read("KoushuGold/Count"), "9,000,000"); // and it fits
     press("SallyTabButton");
     waitFor("ConquestButton");
     press("OtherTab/TabButton");

@@ -8,6 +8,7 @@
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Frames/MorvekSafeAreaUpdate.h"
 
 namespace Morvek {
 
@@ -69,6 +70,7 @@ void SwordJourney::clearSheet()
     m_sheet = &GameObject::Create("Sheet", &MorvekSceneManager::Instance()->PreFadeContents());
     m_sheet->GetTransform().AsRect()->Fill();
     m_sheet->AddComponent<Image>().SetColor(*Color::Parse("#eaddc0"));
+    m_sheet->AddComponent<MorvekSafeAreaUpdate>();
 }
 
 void SwordJourney::waitForFaces()
