@@ -1,6 +1,7 @@
 #include "Tests/Journeys/Home/HomeJourney.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -18,7 +19,7 @@ namespace {
 using namespace std::chrono_literals;
 using enum InputEvent::Kind;
 
-constexpr Vec2 SECRETARY_CHEST {488, 300}, BESIDE_HIS_HEAD {720, 470};
+constexpr Vec2 SECRETARY_CHEST {-80, -20}, BESIDE_HIS_HEAD {152, 150}; // from the middle of the screen
 
 bool isHeard(const std::string& inClip)
 {
@@ -38,9 +39,9 @@ TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
     EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice()); // the greeting
     EXPECT_EQ(stage.Read("ReceiveBoxNoticeIcon"), std::to_string(PlayerData::Current().ReceiveBoxCount));
     waitForQuiet();
-    tapAt(BESIDE_HIS_HEAD);
+    tapAt(Screen::Size() / 2 + BESIDE_HIS_HEAD);
     EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
-    tapAt(SECRETARY_CHEST);
+    tapAt(Screen::Size() / 2 + SECRETARY_CHEST);
     EXPECT_TRUE(MorvekSoundManager::IsPlayingVoice());
     waitForQuiet();
     passTime(5min);
@@ -71,7 +72,7 @@ TEST_F(HomeJourney, TheSecretaryComplainsOfTooManyTouches)
     for (int round = 0; round < 2; ++round) {
         int touches = 0;
         do {
-            tapAt(SECRETARY_CHEST);
+            tapAt(Screen::Size() / 2 + SECRETARY_CHEST);
             stage.Frame(3);
         } while (++touches < 10 && !isHeard(complaint));
         EXPECT_GE(touches, 5);
@@ -87,7 +88,7 @@ TEST_F(HomeJourney, TheSecretarySpeaksOfAnUnusualRoom)
     const std::string line =
         std::filesystem::path(VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::HOME, category, 1)).stem();
     for (int touches = 0; touches < 50 && !isHeard(line); ++touches) {
-        tapAt(SECRETARY_CHEST);
+        tapAt(Screen::Size() / 2 + SECRETARY_CHEST);
         stage.Frame(3);
     }
     EXPECT_TRUE(isHeard(line));

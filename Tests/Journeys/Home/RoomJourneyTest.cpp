@@ -1,3 +1,4 @@
+#include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
@@ -29,7 +30,7 @@ protected:
         press("WishButton");
         ASSERT_TRUE(stage.Until([this] {
             if (!stage.CanSee("ConfirmButton") && AdvManager::IsPlaying())
-                tapAt({568, 100}); // the sword's line
+                tapAt({Screen::Size().x / 2, 100}); // the sword's line
             return stage.CanSee("ConfirmButton");
         }));
     }
