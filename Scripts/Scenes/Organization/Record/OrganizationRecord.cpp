@@ -3,7 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -50,7 +50,7 @@ Task<> OrganizationRecord::onInitialize(CancellationToken)
     fill(m_costumeRows, std::array {data.AllCostume, data.Yukata});
     fill(m_bgmRows, std::array {data.AllBgm, data.Secretary});
     fill(m_memoryRows, std::array {data.AllRecollection, data.AllScene, data.Event, data.Story});
-    m_bgmContentGO->SetActive(MorvekLocalizeUtils::IsJapaneseLanguage());
+    m_bgmContentGO->SetActive(MorvekSpecifics::IsSecretaryMusicAvailable());
     return {};
 }
 
