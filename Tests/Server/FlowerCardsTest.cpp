@@ -130,10 +130,10 @@ TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
     setOut();
     forward(2);
     fight();
-    const auto reply = post<HomeDiscardEventApi>("/home/discardevent");
-    const auto& settled = reply.koikoi->settle_up;
+    const auto settled = post<HomeDiscardEventApi>("/home/discardevent").koikoi->settle_up;
     EXPECT_EQ(std::tuple(settled->point, settled->reward.at(0).item_id), std::tuple(41, 25));
-    EXPECT_EQ(reply.item.Get(25).num, 70);
+    Player player = copyOfPlayer();
+    EXPECT_EQ(CountItem(player, 25), 70);
     EXPECT_FALSE(post<HomeDiscardEventApi>("/home/discardevent").koikoi.has_value());
 }
 

@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koikoi/BattleKoikoi.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
@@ -41,6 +42,8 @@ public:
             co_return;
         const auto data = Make<KoikoiData>();
         data->SetHomeDiscardEventParameter(*inReply.koikoi);
+        if (data->SettleUp)
+            CurrentSortie::CountDrops(data->SettleUp->reward);
         const auto goHome = Make<QuestMapRewardKoikoiData>(std::vector<QuestMapRewardItemData>(),
                                                            QuestMapRewardKoikoiData::ReturnTypeEnum::GoHome);
         co_await playGoHomeTelop<QuestMapRewardKoikoi>(goHome, inToken);

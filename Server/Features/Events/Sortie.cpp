@@ -44,13 +44,6 @@ Reply giveUp(Call& ioCall)
     return reply;
 }
 
-HomeDiscardEventApi discard(Call& ioCall)
-{
-    HomeDiscardEventApi reply = giveUp<HomeDiscardEventApi>(ioCall);
-    reply.item = ItemRecords(ioCall.player); // with the prizes
-    return reply;
-}
-
 // One whose event has ended is given up: the game can't go back to it.
 bool keepSortie(Call& ioCall)
 {
@@ -200,7 +193,7 @@ const Route ROUTES[] {
     {"/sally/shakedice", shakeDice},
     {"/sally/enemyphaseend", endEnemyPhase},
     {"/sally/recovercost", buyPasses},
-    {"/home/discardevent", discard},
+    {"/home/discardevent", giveUp<HomeDiscardEventApi>},
 };
 
 }

@@ -53,7 +53,7 @@ TEST_F(HanabiJourney, WhoeverSetsOutAfterTheEndIsLedToTheTitle)
 
 TEST_F(HanabiJourney, AfterARestartTheShellsAreSettledAtHome)
 {
-    openTab("pyrotechnist", {.language = "ja"});
+    openTab("pyrotechnist", {.changes = R"(set Fireworks {"cleared": 2, "point": 149})", .language = "ja"});
     setOut();
     tap("DecisionButton");
     setDifficulty(1);

@@ -121,7 +121,7 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
 
 TEST_F(RentaisenJourney, AnInterruptedSeriesGoesOnOrIsSettledAtHome)
 {
-    openTab({.language = "ja"});
+    openTab({.changes = R"(set BattleSeries {"point": 49})", .language = "ja"}); // nearly a prize
     winFirstBattle();
     onServer([](LocalServer::Player& player) { LocalServer::MembersOf(player, 1)[1]->hp = 20; });
     restartUntilOffered();
