@@ -147,12 +147,13 @@ void add(Player& ioPlayer, const RItemAmount& inReward, Granted& outGranted)
     }
 }
 
-// Small enough to find room again soon, since a gift is taken whole or not at all.
+// Small enough to find room again, since a gift is taken whole or not at all. Large enough that what a whole harvest
+// buys doesn't hide older gifts: the game takes only the newest hundred at once.
 int largestGift(const RItemAmount& inItem)
 {
     const auto [type, id, count] = inItem;
     const bool isOneByOne = type == ItemType::SWORD || (type == ItemType::EQUIP && !IsHorse(id));
-    return isOneByOne ? 1 : std::max(mostHeld(type, id) / 10, 1);
+    return isOneByOne ? 1 : std::max(mostHeld(type, id) / 3, 1);
 }
 
 void putIn(GiftBox& ioBox, Gift inGift)

@@ -72,12 +72,14 @@ TEST_F(ServerRules, ASurplusWaitsInPortionsAndJoinsWhatWaitsAlready)
             counts.push_back(gift.item.item_num);
         return counts;
     };
-    GrantItem(player, 17, 99 + 13); // of which 99 can be held
-    EXPECT_EQ(waiting(), (std::vector {9, 4}));
-    GrantItem(player, 17, 7);
-    EXPECT_EQ(waiting(), (std::vector {9, 9, 2}));
+    GrantItem(player, 17, 99 + 40); // of which 99 can be held
+    EXPECT_EQ(waiting(), (std::vector {33, 7}));
+    GrantItem(player, 17, 30);
+    EXPECT_EQ(waiting(), (std::vector {33, 33, 4}));
     Grant(player, {ItemType::SWORD, 53, 3});
-    EXPECT_EQ(waiting(), (std::vector {9, 9, 2, 1, 1, 1}));
+    EXPECT_EQ(waiting(), (std::vector {33, 33, 4, 1, 1, 1}));
+    GrantItem(player, 31, 9999 / 2 * 6); // chest keys for all radishes that can be held
+    EXPECT_LT(waiting().size(), 100u) << "so many are received at once";
 }
 
 TEST_F(ServerRules, OnlyTheFirstFormOfASwordIsAFirstMeeting)
