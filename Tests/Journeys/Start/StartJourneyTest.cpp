@@ -463,6 +463,7 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     }
     stage.Tap("DecideButton");
     press("ConsentCheckBox");
+    server.FailNext("/sp/takeover", EmbeddedServer::Fault::ReplyLost);
     stage.Tap("DecideButton");
     waitFor("CompletePage");
     for (const char* key : former)
