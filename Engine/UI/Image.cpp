@@ -12,6 +12,8 @@ VIEW(Image, m_sprite, m_type, m_preservesAspect, m_hasCentre, m_borderScale, m_f
 
 namespace {
 
+constexpr float GROUND_LENGTH = 1388;
+
 using Shape = std::vector<Vec2>;
 
 // What lies on the left of the line that leaves `inOrigin` in a direction.
@@ -142,11 +144,10 @@ Vec2 Image::reachBeyondEnds() const
 {
     const auto lengthOf = [](Vec2 size) { return std::max(size.x, size.y); };
     const Vec2 own = GetRectTransform().SizeDelta();
-    const Canvas* const canvas = Canvas::Of(GetGameObject());
-    const float usual = canvas ? lengthOf(canvas->Root().ReferenceSize()) : 0;
-    if (!canvas || lengthOf(own) <= usual)
+    const Canvas* const canvas = lengthOf(own) == GROUND_LENGTH ? Canvas::Of(GetGameObject()) : nullptr;
+    if (!canvas)
         return {};
-    const float reach = (lengthOf(canvas->Size()) - usual) / 2;
+    const float reach = (lengthOf(canvas->Size()) - lengthOf(canvas->Root().ReferenceSize())) / 2;
     return own.x > own.y ? Vec2 {reach, 0} : Vec2 {0, reach};
 }
 

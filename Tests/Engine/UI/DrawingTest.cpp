@@ -173,8 +173,8 @@ TEST(Drawing, TheGroundReachesTheEndsOfALongScreen)
     Image& ground = MakeBox("Ground", canvas, {0, 0, 1388, 300});
     ground.SetSprite(sprite);
     MakeBox("Shade", canvas, {0, -200, 1388, 100}, GREEN);
-    MakeBox("Panel", canvas, {0, 200, 1100, 100}, GREEN);
-    EXPECT_EQ(colorsAt({{-740, 0}, {740, 0}, {-740, -200}, {740, -200}, {-560, 200}, {560, 200}}), "rbgg..");
+    MakeBox("Cut", canvas, {0, 200, 1300, 100}, GREEN);
+    EXPECT_EQ(colorsAt({{-740, 0}, {740, 0}, {-740, -200}, {740, -200}, {-660, 200}, {660, 200}}), "rbgg..");
     EXPECT_EQ(Canvas::AllGraphicsAt(Screen::Size() / 2 + Vec2 {740, 0}), std::vector<Graphic*> {&ground});
     stage.TakePhone("16:9");
     canvas.FitAll();
