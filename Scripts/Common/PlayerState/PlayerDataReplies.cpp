@@ -114,7 +114,8 @@ void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
     if (inHomeIndexApi.raid)
         SetRaidFlags(inHomeIndexApi);
     SwordPartyData->UpdateData(inHomeIndexApi.party, {});
-    UpdateSecretarysHealth(secretary_serial_id, inHomeIndexApi.secretary_hp, inHomeIndexApi.secretary_hp_max);
+    if (inHomeIndexApi.secretary_hp_max > 0) // else the reply doesn't tell
+        UpdateSecretarysHealth(secretary_serial_id, inHomeIndexApi.secretary_hp, inHomeIndexApi.secretary_hp_max);
 }
 
 void PlayerData::setFurniture(const Morvek::LoginStartApi& inLoginStartApi)

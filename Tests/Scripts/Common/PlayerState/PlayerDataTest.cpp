@@ -77,6 +77,7 @@ TEST_F(Player, IsFilledByLoginAndHome)
     EXPECT_TRUE(player.IsAnyReturn());
     EXPECT_TRUE(KiwameManager::HasReturn());
     EXPECT_EQ(player.charcoal, 300);
+    EXPECT_EQ(player.secretary_hp, 64); // a reply that doesn't tell of him heals nobody
     EXPECT_EQ(player.NewsList.at(0).news_id, 2);
     EXPECT_EQ(player.NewsList.at(1).news_id, 1);
     EXPECT_EQ(player.SwordPartyData->PartyList.at(0)->PartyName, "First");
