@@ -32,6 +32,17 @@ TEST_F(MemoryJourney, PlaysOnlyWhatWasSeen)
     EXPECT_FALSE(stage.CanSee("ParallelPastMenu"));
 }
 
+TEST_F(MemoryJourney, WhoeverHasSeenAllIsToldThatNothingIsLeft)
+{
+    PlayerJourney::begin("developer", {.at = MorvekScene::Memory});
+    press("SingleButton");
+    waitFor("MemoryItem");
+    EXPECT_FALSE(stage.CanSee("EmptyNote"));
+    press("UncollectedOnlyToggle");
+    see("Nothing");
+    EXPECT_TRUE(stage.CanSee("EmptyNote"));
+}
+
 TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
 {
     PlayerJourney::begin(

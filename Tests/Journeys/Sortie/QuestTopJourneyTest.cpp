@@ -103,6 +103,7 @@ TEST_P(QuestTopLanguageJourney, ShowsErasMapsAndWhatTheyGive)
         waitFor("AvailableRecollectionPopup");
         tap("UncollectedToggle");
         EXPECT_TRUE(stage.CanSee("WarningMessage"));
+        EXPECT_FALSE(stage.CanSee("EmptyNote")); // which would cover it
         tap("AvailableRecollectionPopup/CloseButton");
     }
     EXPECT_EQ(server().CountOf("/sally/memory"), 1);
