@@ -1,6 +1,8 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
 
+#include <unicode/uloc.h>
+
 // Touching fresh memory is half of what a test costs under the address sanitizer: it keeps what it has, and reuses it
 // sooner.
 extern "C" const char* __asan_default_options()
@@ -19,6 +21,8 @@ int main(int inCount, char** inArguments)
 {
     // Wherever they run, the tests' phone speaks English and stands in London.
     setenv("LC_ALL", "C.UTF-8", 1);
+    UErrorCode status = U_ZERO_ERROR;
+    uloc_setDefault("en", &status); // ICU has read the environment before main
     setenv("TZ", "UTC", 1);
     tzset();
     testing::InitGoogleTest(&inCount, inArguments);
