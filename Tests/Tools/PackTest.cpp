@@ -17,6 +17,7 @@ struct Slip {
 };
 
 constexpr const char* VIEW_FILE = "Resources/Look/NormalButton.view";
+constexpr const char* PALETTE = "Assetbundle/Common/AlwaysLoad/MorvekColor/MorvekColor.palette";
 constexpr Slip SLIPS[] {
     {"UnknownType", VIEW_FILE, "Decoration", "Decoraton", "Decoraton"},
     {"MisspeltProperty", VIEW_FILE, "minSize=", "minSiez=", "minSiez"},
@@ -24,8 +25,8 @@ constexpr Slip SLIPS[] {
     {"MissingPicture", VIEW_FILE, "Look/Pictures/ButtonEdge", "Look/ButtonEgde", "Look/ButtonEgde"},
     {"UnknownTerm", VIEW_FILE, "minSize=", "term=COMMON-TEXT-NO_SUCH minSize=", "COMMON-TEXT-NO_SUCH"},
     {"ShortKey", VIEW_FILE, "minSize=", "term=NO_SUCH minSize=", "CATEGORY-SUBCATEGORY-NAME"},
-    {"TitleWithoutColour", "Assetbundle/Common/AlwaysLoad/MorvekColor/MorvekColor.palette", "titleSceneType=Home",
-     "titleSceneType=Shop", "titleSceneType=Home"},
+    {"TitleWithoutColour", PALETTE, "titleSceneType=Home", "titleSceneType=Shop", "titleSceneType=Home"},
+    {"TitleWithoutWords", PALETTE, " term=COMMON-TITLE-SCENE_HOME", "", "needs a term"},
     {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"SwordWithoutFigure", "Tables/SwordMaster.table", "| 121 ", "| 122 ", "Swords/000121/Common/Normal.png"},

@@ -11,10 +11,12 @@ namespace Pack {
 
 namespace {
 
+using Engine::Type;
+
 // What a list is about: "titleSceneType". The fields of a parent stand before it.
 const Engine::Field& kindOf(const Engine::RecordType& inEntry)
 {
-    const auto isEnum = [](const Engine::Field& field) { return field.type().kind == Engine::Type::Kind::Enum; };
+    const auto isEnum = [](const Engine::Field& field) { return field.type().kind == Type::Kind::Enum; };
     return *std::find_if(inEntry.fields.rbegin(), inEntry.fields.rend(), isEnum);
 }
 
@@ -23,21 +25,29 @@ const Engine::Field& kindOf(const Engine::RecordType& inEntry)
 void CheckPalette(const Workplace& inPlace)
 {
     const std::filesystem::path file = inPlace.At("Assetbundle/Common/AlwaysLoad/MorvekColor/MorvekColor.palette");
-    std::map<std::string, int> firstLines;
-    std::set<std::string> written;
-    for (const Engine::ViewLine& line : Engine::ReadViewLines(Engine::Files::ReadText(file), file)) {
-        firstLines.emplace(line.type, line.number);
-        for (const std::string& word : Engine::SplitViewValue(line.rest))
-            written.insert(line.type + ' ' + word);
-    }
+    const std::vector<Engine::ViewLine> lines = Engine::ReadViewLines(Engine::Files::ReadText(file), file);
     for (const Engine::Field& list : Morvek::MorvekColor::Lists::Record().fields) {
         const std::string listName = Engine::ViewNameOf(list);
-        const Engine::Field& kind = kindOf(list.type().container->element->record());
-        for (const char* const name : kind.type().names.subspan(1)) { // after Empty
-            const std::string word = Engine::Format("{}={}", Engine::ViewNameOf(kind), name);
-            if (!written.contains(listName + ' ' + word))
-                throw Mistake(file, firstLines[listName], Engine::Format("no {} has {}", listName, word));
+        const Engine::RecordType& entry = list.type().container->element->record();
+        const Engine::Field& kind = kindOf(entry);
+        const auto names = kind.type().names.subspan(1); // after Empty
+        std::set<std::string> missing(names.begin(), names.end());
+        std::vector<Engine::ViewLine> ownLines;
+        std::ranges::copy_if(lines, std::back_inserter(ownLines),
+                             [&](const Engine::ViewLine& line) { return line.type == listName; });
+        for (const Engine::ViewLine& line : ownLines) {
+            for (const Engine::Field& field : entry.fields) {
+                const std::string name = Engine::ViewNameOf(field);
+                const auto word = std::ranges::find(line.properties, name, &Engine::ViewLine::Property::name);
+                if (word == line.properties.end() && field.type().kind != Type::Kind::Object)
+                    throw Mistake(file, line.number, Engine::Format("{} needs a {}", listName, name));
+                if (&field == &kind)
+                    missing.erase(word->value);
+            }
         }
+        if (!missing.empty())
+            throw Mistake(file, ownLines.empty() ? 0 : ownLines.front().number,
+                          Engine::Format("no {} has {}={}", listName, Engine::ViewNameOf(kind), *missing.begin()));
     }
 }
 
