@@ -175,6 +175,24 @@ TEST_F(EventServer, PassesComeEachDayAndCanBeBought)
     EXPECT_EQ(send("/sally/recovercost", {{"num", "1"}})["status"].Int(), 96) << "as for a sortie of that event";
 }
 
+TEST_F(EventServer, ASurveyThatOutlastsItsEventKeepsItsBoughtDiceAndTakesNoneOfTheNext)
+{
+    now = *ParseTime("2026-12-12 23:50:00"); // another survey begins at midnight
+    begin("veteran", "survey 1");
+    const auto throwDie = [](Player& player) { PayPass(player); };
+    edit(throwDie);
+    post("/sally/recovercost", {{"num", "6"}});
+    now += HOUR;
+    edit(throwDie);
+    const auto diceLeft = [&] {
+        Player player = copyOfPlayer();
+        return PassRecord(player).rest;
+    };
+    EXPECT_EQ(diceLeft(), 10);
+    post("/sally/eventreturn");
+    EXPECT_EQ(diceLeft(), 6);
+}
+
 TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
 {
     begin("veteran");

@@ -7,6 +7,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 namespace LocalServer {
 
@@ -26,7 +27,9 @@ int& passesOf(Player& ioPlayer)
 {
     Passes& passes = ioPlayer.Get<Passes>();
     const int eventId = CurrentEvent(ioPlayer).event_id;
-    if (eventId == 0) // a sortie that outlasts its event has what is left
+    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    const bool isOfAnother = sortie.kind == SortieKind::Event && sortie.episode_id != eventId;
+    if (eventId == 0 || isOfAnother) // a sortie that outlasts its event has what is left, also when the next has begun
         return passes.rest;
     if (passes.event_id != eventId)
         passes = {.event_id = eventId};
