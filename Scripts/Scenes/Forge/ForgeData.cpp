@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
@@ -14,9 +15,16 @@
 
 namespace Morvek {
 
+// The guest of a survey that takes a break has no place in the hall.
+static int countHeld(const OrderedMap<int, RSwordAndEquip>& inSwords)
+{
+    return int(std::ranges::count_if(
+        inSwords, [](const auto& entry) { return entry.second.status != SwordData::SwordStatusEnum::Temporary; }));
+}
+
 ForgeData::ForgeData(Morvek::ForgeApi inForgeApi)
     : ForgeApi(std::move(inForgeApi)), MileagePoint(std::max(ForgeApi.mileage->point, 0)),
-      m_swordPossessionNum(int(ForgeApi.sword.Count()))
+      m_swordPossessionNum(countHeld(ForgeApi.sword))
 {
 }
 

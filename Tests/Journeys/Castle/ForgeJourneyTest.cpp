@@ -6,6 +6,7 @@
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Journeys/PlayerJourney.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
@@ -81,6 +82,16 @@ TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)
     press("Slot2/SelectForgeButton");
     press("ForgeStartButton");
     waitFor("Slot2/HelpButton");
+}
+
+TEST_F(ForgeJourney, AGuestOfASurveyTakesNoPlaceInTheHall)
+{
+    begin("newcomer", {.at = MorvekScene::Forge, .language = "en"});
+    EXPECT_EQ(stage.Read("Held/Count"), "2");
+    onServer([](LocalServer::Player& player) { LocalServer::WelcomeGuest(player, 1, 117, 0); });
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword); // the screen begins anew
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/forge") == 2 && isOpen(); }));
+    EXPECT_EQ(stage.Read("Held/Count"), "2");
 }
 
 TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
