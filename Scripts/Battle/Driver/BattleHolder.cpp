@@ -14,9 +14,7 @@ namespace {
 
 const ComponentType& fittingDriver()
 {
-    const bool isSparring = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
-    const ComponentType* const eventDriver = BattleHolder::FindEventDriver();
-    if (eventDriver && !isSparring)
+    if (const ComponentType* const eventDriver = BattleHolder::FindEventDriver())
         return *eventDriver;
     return PlayerData::Current().IsParallelPastSally() ? BattleParallelPast::StaticType() : BattleNormal::StaticType();
 }

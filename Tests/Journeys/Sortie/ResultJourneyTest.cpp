@@ -15,6 +15,8 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopup.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
+#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/ResultNormal.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
@@ -190,6 +192,24 @@ TEST_F(ResultJourney, AWellUsedRelicTakesItsSwordsNameAndTheFoxSaysSo)
     EXPECT_FALSE(stage.CanSee("TapHintGO")); // the count waits for him
     tapUntilAsked();
     onServer([&](LocalServer::Player& player) { EXPECT_EQ(relicOf(player).fixed_sword_base_id, LEADER); });
+}
+
+TEST_F(ResultJourney, SparringAfterARaidHonoursTheBestAndNotTheLeader)
+{
+    begin("watchman", {.at = MorvekScene::Practice, .language = "en"});
+    ASSERT_TRUE(stage.Until(isOpen));
+    PlayerData::Current().SetSallyType(SallyType::Event); // as the raid has left it
+    showResult({.partyNo = 1, .isForReal = false},
+               [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
+    waitForRankToPass();
+    tapUntilSeen("TapHintGO");
+    see("Best");
+    const auto& gains = *stage.Find("QuestResultPopup").GetComponentInChildren<ResultExperience>();
+    const auto isHonoured = [&gains](const SwordBaseData& sword) {
+        return gains.GetSwordItemBySerialId(sword.SerialId)->GetGameObject().FindDeep("MvpGO")->IsActive();
+    };
+    EXPECT_TRUE(isHonoured(*member(0, 1)));
+    EXPECT_FALSE(isHonoured(*member(0, 0)));
 }
 
 TEST_F(ResultJourney, ABrokenSwordIsGoneAndThoseBehindItKeepTheirGains)

@@ -83,7 +83,12 @@ std::string BattleData::GetSwordVoicePath(std::string_view inFolder, int inSword
 
 bool BattleData::GetRandomlyHalf() { return Random::Value() > 0.5f; }
 
-bool BattleData::IsEvent() { return PlayerData::Current().IsSelectEventSally(); }
+bool BattleData::IsEvent()
+{
+    // The kind of the last sortie stays until the next, and whoever spars in between isn't on it.
+    return PlayerData::Current().IsSelectEventSally()
+        && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
+}
 
 int BattleData::GetEventTypeByEventId()
 {
