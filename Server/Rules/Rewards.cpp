@@ -87,9 +87,7 @@ int signedRoomFor(Player& ioPlayer, int inType, int inId)
     case ItemType::RESOURCE:
         return mostHeld(inType, inId) - CountOf(ioPlayer, inType, inId);
     case ItemType::SWORD:
-        return profile.max_sword - int(std::ranges::count_if(ioPlayer.Get<Army>().swords, [](const auto& entry) {
-                   return !entry.second.is_guest;
-               }));
+        return profile.max_sword - CountSwords(ioPlayer);
     case ItemType::EQUIP:
         return IsHorse(inId) ? NO_LIMIT : profile.max_equip - CountSoldiers(ioPlayer);
     default:

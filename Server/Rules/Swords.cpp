@@ -136,10 +136,17 @@ const SwordMaster* FindForm(int inSwordId, int inSymbol)
         {{&SwordMaster::BaseId, SwordRow(inSwordId).BaseId}, {&SwordMaster::Symbol, inSymbol}});
 }
 
+int CountSwords(Player& ioPlayer)
+{
+    return int(
+        std::ranges::count_if(ioPlayer.Get<Army>().swords, [](const auto& entry) { return !entry.second.is_guest; }));
+}
+
 bool HasSword(Player& ioPlayer, int inBaseId)
 {
-    return std::ranges::any_of(ioPlayer.Get<Army>().swords,
-                               [=](const auto& entry) { return SwordRow(entry.second.sword_id).BaseId == inBaseId; });
+    return std::ranges::any_of(ioPlayer.Get<Army>().swords, [=](const auto& entry) {
+        return !entry.second.is_guest && SwordRow(entry.second.sword_id).BaseId == inBaseId;
+    });
 }
 
 NewSword Expect(Player& ioPlayer, int inSwordId)

@@ -17,6 +17,8 @@ const SwordMaster& SwordRow(int inSwordId);
 int FrequencyOf(const SwordMaster& inRow); // against that of others, when swords are forged or found
 // Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
 const SwordMaster* FindForm(int inSwordId, int inSymbol);
+// Both without guests, who leave with their sortie.
+int CountSwords(Player& ioPlayer);
 bool HasSword(Player& ioPlayer, int inBaseId); // in any of its forms
 
 struct NewSword {

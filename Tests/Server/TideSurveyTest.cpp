@@ -142,6 +142,8 @@ TEST_F(TideSurveyServer, LeadsOverThreeBoardsPastTheBossToHisMaster)
             EXPECT_TRUE(battle.player->party.Get(6).is_temporary);
             EXPECT_EQ(battle.result->player->party->slot.Get(6).get_exp, 0);
             EXPECT_EQ(partySize(), 6u);
+            Player player = copyOfPlayer();
+            EXPECT_EQ(CountSwords(player) + 1, int(player.Get<Army>().swords.Count())) << "he takes no place";
         }
         EXPECT_EQ(newcomers, field == 1 ? 1 : 0);
         EXPECT_EQ(appearances, 1);

@@ -45,7 +45,7 @@ Reply::RChart::RAvailable availableOf(Player& ioPlayer)
         if (IsHorse(piece.equip_id))
             horseKinds.insert(piece.equip_id);
     }
-    return {.sword_num = int(army.swords.Count()),
+    return {.sword_num = CountSwords(ioPlayer),
             .sword_max = profile.max_sword,
             .equip_num = CountSoldiers(ioPlayer),
             .equip_max = profile.max_equip,
