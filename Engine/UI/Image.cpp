@@ -4,6 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/Ground.h"
 
 namespace Engine {
 
@@ -11,8 +12,6 @@ VIEW(Image, m_sprite, m_type, m_preservesAspect, m_hasCentre, m_borderScale, m_f
      m_isClockwise, m_hitAlpha)
 
 namespace {
-
-constexpr float GROUND_LENGTH = 1388;
 
 using Shape = std::vector<Vec2>;
 
@@ -144,7 +143,7 @@ Vec2 Image::reachBeyondEnds() const
 {
     const auto lengthOf = [](Vec2 size) { return std::max(size.x, size.y); };
     const Vec2 own = GetRectTransform().SizeDelta();
-    const Canvas* const canvas = lengthOf(own) == GROUND_LENGTH ? Canvas::Of(GetGameObject()) : nullptr;
+    const Canvas* const canvas = lengthOf(own) == GROUND_SIZE.x ? Canvas::Of(GetGameObject()) : nullptr;
     if (!canvas)
         return {};
     const float reach = (lengthOf(canvas->Size()) - lengthOf(canvas->Root().ReferenceSize())) / 2;

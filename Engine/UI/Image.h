@@ -23,7 +23,7 @@ inline constexpr const char* FILL_FROM_NAMES[] {"Left",      "Bottom",    "Right
 template<>
 inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
 
-// Shows a sprite, or plain colour without one. One that is as long as the ground behind a screen, 1388, stands behind
+// Shows a sprite, or plain colour without one. One that is as long as GROUND_SIZE, 1388, stands behind
 // a whole one or crosses it: on a long phone it goes on beyond both ends, mirrored, by as much as the screen does. What
 // is longer or shorter, such as the stroke of a sword or a light, has ends of its own.
 class Image : public Graphic, public INaturalSize {

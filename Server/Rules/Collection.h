@@ -49,14 +49,19 @@ Secretary SecretaryOf(Player& ioPlayer);
 // Its three outfits, by clothes type: for battle, for duties once it has served, and the summer kimono once bought.
 OrderedMap<int, RCostume> CostumeRecords(Player& ioPlayer);
 
+void WriteSecretarysHealth(const Secretary& inSecretary, auto& outReply)
+{
+    outReply.secretary_hp = inSecretary.hp;
+    outReply.secretary_hp_max = inSecretary.hp_max;
+}
+
 // Into any reply that has these six.
 void WriteSecretary(Player& ioPlayer, auto& outReply)
 {
     const Secretary secretary = SecretaryOf(ioPlayer);
     outReply.secretary = secretary.sword_id;
     outReply.secretary_serial_id = secretary.serial_id;
-    outReply.secretary_hp = secretary.hp;
-    outReply.secretary_hp_max = secretary.hp_max;
+    WriteSecretarysHealth(secretary, outReply);
     outReply.secretary_bgm_id = secretary.bgm_id;
     outReply.secretary_special_voice_status = secretary.special_voices;
 }

@@ -62,6 +62,8 @@ int CountSoldiers(Player& ioPlayer)
     return int(std::ranges::count_if(ioPlayer.Get<Army>().equipment, isSoldier));
 }
 
+void Refill(Equipment& ioUnit) { ioUnit.soldiers_left = EquipRow(ioUnit.equip_id).Soldier; }
+
 int AddEquipment(Player& ioPlayer, int inEquipId)
 {
     Army& army = ioPlayer.Get<Army>();

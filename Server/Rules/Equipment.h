@@ -19,6 +19,7 @@ const EquipMaster& EquipRow(int inEquipId);
 
 inline bool IsHorse(int inEquipId) { return inEquipId > 10000; }
 int CountSoldiers(Player& ioPlayer); // units: what max_equip limits
+void Refill(Equipment& ioUnit);      // with all its soldiers
 
 // Whether or not there is room. The result is the serial id.
 int AddEquipment(Player& ioPlayer, int inEquipId);

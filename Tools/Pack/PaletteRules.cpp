@@ -20,6 +20,19 @@ const Engine::Field& kindOf(const Engine::RecordType& inEntry)
     return *std::find_if(inEntry.fields.rbegin(), inEntry.fields.rend(), isEnum);
 }
 
+// What a line gives this field. Only a picture may be left out.
+const std::string* wordFor(const Engine::Field& inField, const Engine::ViewLine& inLine,
+                           const std::filesystem::path& inFile)
+{
+    const std::string name = Engine::ViewNameOf(inField);
+    const auto word = std::ranges::find(inLine.properties, name, &Engine::ViewLine::Property::name);
+    if (word != inLine.properties.end())
+        return &word->value;
+    if (inField.type().kind != Type::Kind::Object)
+        throw Mistake(inFile, inLine.number, Engine::Format("{} needs a {}", inLine.type, name));
+    return nullptr;
+}
+
 }
 
 void CheckPalette(const Workplace& inPlace)
@@ -32,21 +45,16 @@ void CheckPalette(const Workplace& inPlace)
         const Engine::Field& kind = kindOf(entry);
         const auto names = kind.type().names.subspan(1); // after Empty
         std::set<std::string> missing(names.begin(), names.end());
-        std::vector<Engine::ViewLine> ownLines;
-        std::ranges::copy_if(lines, std::back_inserter(ownLines),
-                             [&](const Engine::ViewLine& line) { return line.type == listName; });
-        for (const Engine::ViewLine& line : ownLines) {
-            for (const Engine::Field& field : entry.fields) {
-                const std::string name = Engine::ViewNameOf(field);
-                const auto word = std::ranges::find(line.properties, name, &Engine::ViewLine::Property::name);
-                if (word == line.properties.end() && field.type().kind != Type::Kind::Object)
-                    throw Mistake(file, line.number, Engine::Format("{} needs a {}", listName, name));
-                if (&field == &kind)
-                    missing.erase(word->value);
-            }
+        for (const Engine::ViewLine& line : lines) {
+            if (line.type != listName)
+                continue;
+            for (const Engine::Field& field : entry.fields)
+                wordFor(field, line, file);
+            missing.erase(*wordFor(kind, line, file));
         }
+        const auto first = std::ranges::find(lines, listName, &Engine::ViewLine::type);
         if (!missing.empty())
-            throw Mistake(file, ownLines.empty() ? 0 : ownLines.front().number,
+            throw Mistake(file, first == lines.end() ? 0 : first->number,
                           Engine::Format("no {} has {}={}", listName, Engine::ViewNameOf(kind), *missing.begin()));
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Math.h"
+#include "Engine/UI/Ground.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Morvek {
@@ -37,7 +37,7 @@ public:
     static std::string GetClientBundleVersion() { return {}; }
 
     static constexpr Vec2 GetDeviceScreenSettings() { return {1136, 640}; } // the design size of every screen
-    static constexpr Vec2 GetBackgroundImageSize() { return {1388, 852}; }
+    static constexpr Vec2 GetBackgroundImageSize() { return Engine::GROUND_SIZE; }
 
     // Lets the screen follow the phone to both landscape sides.
     static void SetDeviceOrientation();

@@ -86,7 +86,7 @@ Task<> PointResultPanel::showRewards(Rewards inRewards, TermKey inPointFormat, C
     }
 }
 
-Task<> PointResultPanel::introduceSwords(Rewards inRewards, CancellationToken inToken)
+Task<> PointResultPanel::IntroduceSwords(Rewards inRewards, CancellationToken inToken)
 {
     std::vector<int> introduced;
     for (const Reward& reward : inRewards) {

@@ -35,9 +35,12 @@ private:
 // swords among them introduce themselves.
 class PointResultPanel : public Component {
     COMPONENT(PointResultPanel, Component)
-protected:
+public:
     using Rewards = std::vector<ControllerSally::RPointRewardInSword>;
+    // Each once. Whoever found the hall full is said to wait in the gift box.
+    static Task<> IntroduceSwords(Rewards inRewards, CancellationToken inToken);
 
+protected:
     static constexpr float APPEAR_SECONDS = 0.3f, POINT_ANIM_TIME = 0.5f, REWARD_ANIM_TIME = 0.3f;
     static constexpr double POINT_WAIT_TIME = 1, TAP_WAIT_TIME = 3;
 
@@ -47,7 +50,6 @@ protected:
 
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
     Task<> showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken);
-    static Task<> introduceSwords(Rewards inRewards, CancellationToken inToken);
     Task<> waitForClick(CancellationToken inToken);
 
     Ref<Text> m_getPointText, m_totalPointText;

@@ -108,9 +108,7 @@ HomeIndexApi index(Call& ioCall)
     reply.trade.emplace().is_open = HasReached(player, TutorialStep::Summary);
     reply.artifact.emplace().is_open = player.Get<Progress>().is_parallel_past_open;
     reply.situation = situation(player);
-    const Secretary secretary = SecretaryOf(player);
-    reply.secretary_hp = secretary.hp;
-    reply.secretary_hp_max = secretary.hp_max;
+    WriteSecretarysHealth(SecretaryOf(player), reply);
 
     const HomeBanners& banners = player.Get<HomeBanners>();
     reply.mini_banner.emplace().force_display = banners.is_forced;

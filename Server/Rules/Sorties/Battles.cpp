@@ -215,9 +215,7 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
     }
     bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, inStakes.paysLater, *result.player);
 
-    const Secretary secretary = SecretaryOf(ioPlayer);
-    ioBattle.secretary_hp = secretary.hp;
-    ioBattle.secretary_hp_max = secretary.hp_max;
+    WriteSecretarysHealth(SecretaryOf(ioPlayer), ioBattle);
     ioBattle.costume = CostumeRecords(ioPlayer);
     ioBattle.tutorial = ioPlayer.Get<Profile>().tutorial;
 }
@@ -257,10 +255,8 @@ RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBo
 void RefillSoldiers(Player& ioPlayer, const Sword& inSword)
 {
     for (const int serialId : inSword.soldiers) {
-        if (serialId == 0)
-            continue;
-        Equipment& unit = GetEquipment(ioPlayer, serialId);
-        unit.soldiers_left = EquipRow(unit.equip_id).Soldier;
+        if (serialId != 0)
+            Refill(GetEquipment(ioPlayer, serialId));
     }
 }
 

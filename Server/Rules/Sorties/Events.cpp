@@ -219,9 +219,7 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
         }
     }
     kind.AfterBattle(ioPlayer, inSortie, ioReply);
-    const Secretary secretary = SecretaryOf(ioPlayer); // a settlement may have raised his levels
-    ioReply.secretary_hp = secretary.hp;
-    ioReply.secretary_hp_max = secretary.hp_max;
+    WriteSecretarysHealth(SecretaryOf(ioPlayer), ioReply); // a settlement may have raised his levels
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
         LeaveSortie(ioPlayer);
     if (kind.LetsFoxSayWhyHome() && (!IsWon(ioReply) || MustGoHome(ioPlayer, ioReply)))

@@ -1,6 +1,5 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
-#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"
@@ -133,7 +132,7 @@ void BringSoldiersHome(Player& ioPlayer)
             continue;
         if (unit.soldiers_left == 0)
             fallen.push_back(serialId);
-        unit.soldiers_left = EquipRow(unit.equip_id).Soldier;
+        Refill(unit);
     }
     for (const int serialId : fallen)
         RemovePiece(ioPlayer, serialId);

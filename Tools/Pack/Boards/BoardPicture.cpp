@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/UI/Ground.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
 
@@ -11,7 +12,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr Vec2 USUAL_SIZE {1388, 852}, THUMBNAIL {320, 180};
+constexpr Vec2 THUMBNAIL {320, 180};
 constexpr float USUAL_HORIZON = -205;
 constexpr float SHORE = 58; // from the middle of the water
 
@@ -150,14 +151,14 @@ std::string BoardPicture::definitions(int inStatus) const
     for (const Line& line : m_water)
         water += Format("M{} {}L{:.0f} {:.0f}", line.from.x, line.from.y, line.to.x, line.to.y);
     const Vec2 half = Size() / 2, growth = m_board.Growth() / 2;
-    const float wider = Size().x / USUAL_SIZE.x, higher = (half.y - horizon()) / (USUAL_SIZE.y / 2 - USUAL_HORIZON);
+    const float wider = Size().x / GROUND_SIZE.x, higher = (half.y - horizon()) / (GROUND_SIZE.y / 2 - USUAL_HORIZON);
     const auto rectangle = [&](const char* id, float top, float bottom) {
         return Format(R"(<path id="{}" d="M{} {}H{}V{}H{}z"/>)", id, -half.x, top, half.x, bottom, -half.x);
     };
     std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/>)", m_drawings, water,
                              pathOfRoads(inStatus));
     svg += rectangle("all", -half.y, half.y) + rectangle("plain", horizon(), half.y);
-    svg += rectangle("heaven", -USUAL_SIZE.y / 2, USUAL_HORIZON + 15);
+    svg += rectangle("heaven", -GROUND_SIZE.y / 2, USUAL_HORIZON + 15);
     svg += Format(R"svg(<g id="distance" transform="translate(0 {}) scale({:.3f} 1)"><use href="#far"/></g>)svg",
                   -growth.y, wider);
     svg += Format(
@@ -208,7 +209,7 @@ std::string BoardPicture::cut(std::string_view inPainting, Vec2 inPixels, Vec2 i
 
 std::string BoardPicture::Whole() const { return cut(Size(), {}, Size().x); }
 
-Vec2 BoardPicture::Size() const { return USUAL_SIZE + m_board.Growth(); }
+Vec2 BoardPicture::Size() const { return GROUND_SIZE + m_board.Growth(); }
 
 float BoardPicture::horizon() const { return USUAL_HORIZON - m_board.Growth().y / 2; }
 

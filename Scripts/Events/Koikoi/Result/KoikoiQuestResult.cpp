@@ -7,12 +7,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -21,10 +15,9 @@
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiCompleteHandInfo.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/Events/QuestMap/PointResultPanel.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
 
 namespace Morvek {
 
@@ -52,17 +45,6 @@ std::string inEventFolder(const char* inName)
 Shared<Tween> count(const Ref<Text>& inText, int inFrom, int inTo)
 {
     return ObjectUtil::CountPointEffectTween(*inText, COUNT_SECONDS, inTo, inFrom);
-}
-
-Task<> getSword(ControllerSally::RPointRewardInSword inReward, CancellationToken inToken)
-{
-    if (inReward.is_reserve) {
-        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
-        co_return;
-    }
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
-    const BgmVolumeChangeScope quiet(inToken);
-    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inReward.item_id, inReward.is_new_sword), inToken);
 }
 
 }
@@ -248,10 +230,7 @@ Task<> KoikoiQuestResult::playRewards(CancellationToken inToken)
         }
         co_await Delay(NEXT_REWARD_SECONDS, inToken);
     }
-    for (const auto& reward : rewards) {
-        if (reward.item_type == ItemType::SWORD)
-            co_await getSword(reward, inToken);
-    }
+    co_await PointResultPanel::IntroduceSwords(rewards, inToken);
 }
 
 }

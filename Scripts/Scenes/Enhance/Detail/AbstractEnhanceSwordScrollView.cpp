@@ -99,11 +99,6 @@ bool AbstractEnhanceSwordScrollView::HasAnyMaterial() const
                                [this](const SwordPtr& sword) { return isMaterial(*sword); });
 }
 
-bool AbstractEnhanceSwordScrollView::HasAnySelect() const
-{
-    return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
-}
-
 // ---- Cells.
 
 void AbstractEnhanceSwordScrollView::onItemInitialized(AbstractScrollviewItem& inItem)

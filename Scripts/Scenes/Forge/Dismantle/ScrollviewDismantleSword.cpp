@@ -67,11 +67,6 @@ void ScrollviewDismantleSword::onItemInitialized(AbstractScrollviewItem& inItem)
     });
 }
 
-bool ScrollviewDismantleSword::HasAnySelect() const
-{
-    return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
-}
-
 void ScrollviewDismantleSword::sortData()
 {
     std::vector<SwordPtr> listed;

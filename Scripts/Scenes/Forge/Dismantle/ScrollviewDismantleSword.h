@@ -42,7 +42,6 @@ public:
     void SetData(Shared<ForgeDismantleData> inData) { m_data = std::move(inData); }
     void Refill() { sortData(); } // swords have come or gone, or the filter has changed
     void SetAllSelectSword() const { m_data->AddAllSelect(m_swordSortedList); }
-    bool HasAnySelect() const; // a sword of the list is unlocked
 
     Shared<Tween> StartDismantleEffect() const;
     void ResetDismantleEffect() const;
