@@ -11,6 +11,7 @@
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/TableLinks.h"
+#include "Tools/Pack/TablePictures.h"
 #include "Tools/Pack/TableRules.h"
 #include "Tools/Pack/Terms.h"
 
@@ -58,6 +59,7 @@ void PackTables(const Workplace& inPlace, const Terms& inTerms)
     const std::vector<TableText> tables = readTables(inPlace);
     CheckLinks(tables, inPlace);
     CheckRules(tables);
+    CheckPictures(inPlace);
 
     std::map<std::string, Engine::Bytes> files;
     std::string digests;
