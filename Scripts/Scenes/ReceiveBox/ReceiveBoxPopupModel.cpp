@@ -7,6 +7,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/InputLock.h"
 
 namespace Morvek {
 
@@ -38,6 +39,7 @@ Task<> ReceiveBoxPopupModel::LoadHistoryData(SortAndAscDesc inSort, Cancellation
 Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, SortAndAscDesc inSort,
                                                 CancellationToken inToken)
 {
+    const InputLock lock; // between the two requests as well: whoever left then would miss what came
     const ReceiveGetApi reply = co_await ReceiveApiRepository::Get(inSerialIds, inSort.SortType, inSort.Order,
                                                                    inSort.ItemType, inSort.SwordType, inToken);
     m_data.SetGetDataList(reply, inSerialIds);

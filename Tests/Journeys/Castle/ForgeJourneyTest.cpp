@@ -84,6 +84,23 @@ TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)
     waitFor("Slot2/HelpButton");
 }
 
+TEST_F(ForgeJourney, TheGiftBoxStaysOpenUntilCarpentersToolsHaveMadeRoom)
+{
+    begin("newcomer",
+          {.at = MorvekScene::Forge, .changes = "set GiftBox {\"gifts\": []}\ngift 1 10 1", .language = "en"});
+    const std::string before = stage.Read("Held/Most");
+    press("MorvekHeader/MenuButton");
+    press("ReceiveBoxEntry");
+    server().FailNext("/user/param", EmbeddedServer::Fault::Failed); // the game asks again
+    press("WaitingPage/ReceiveAllButton");
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/user/param") > 0; }));
+    EXPECT_FALSE(stage.CanTap("ReceiveBoxPopup/CloseButton"));
+    press("ReceivedItemPopup/ReturnButton");
+    press("ReceiveBoxPopup/CloseButton");
+    press("GlobalMenuPopup/CloseButton");
+    EXPECT_TRUE(stage.Until([&] { return stage.Read("Held/Most") != before; }));
+}
+
 TEST_F(ForgeJourney, AGuestOfASurveyTakesNoPlaceInTheHall)
 {
     begin("newcomer", {.at = MorvekScene::Forge, .language = "en"});
@@ -199,6 +216,20 @@ TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
     ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "70"; }));
     waitFor("Swords/SelectButton");
     expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, WhoeverIsListedForDismantlingCanBeSelected)
+{
+    begin("veteran", {.at = MorvekScene::Forge, .language = "en"});
+    press("DismantleTab");
+    for (const bool isAnyListed : {false, true}) {
+        press("Swords/SortButton");
+        press("SwordSortPopup/Favorite"); // they are locked, and locked ones are hidden
+        press("SwordSortPopup/ConfirmButton");
+        waitUntilGone("SwordSortPopup");
+        EXPECT_EQ(stage.CanSee("EmptyNote"), !isAnyListed);
+        EXPECT_EQ(canPress("SelectAllButton"), isAnyListed);
+    }
 }
 
 TEST_F(ForgeJourney, TheTutorialLeadsToTheSecondSword)

@@ -47,18 +47,13 @@ void DismantleSwordTabView::Initialize()
     answer(m_cancelAllButton, [this] { m_dismantleData->ResetSelectSwordList(); });
     answer(m_selectAllButton, [this] { m_scrollview->SetAllSelectSword(); });
     answer(m_dismantleButton, &DismantleSwordTabView::confirmAndDismantle);
-    answer(m_dismantleData->SelectSwordObservable(), &DismantleSwordTabView::showChoice);
-    answer(m_forgeData->SwordPossessionNum().Changes(), &DismantleSwordTabView::refill);
+    answer(m_dismantleData->SelectSwordObservable().Merge(m_scrollview->OnFilledObservable()),
+           &DismantleSwordTabView::showChoice);
+    answer(m_forgeData->SwordPossessionNum().Changes(), [this] { m_scrollview->Refill(); });
     answer(m_lockFilterToggle->Changed(), [this](bool isOn) {
         m_dismantleData->CanDismantleSwordShowCheck = isOn;
-        refill();
+        m_scrollview->Refill();
     });
-}
-
-void DismantleSwordTabView::refill()
-{
-    m_scrollview->Refill();
-    showChoice();
 }
 
 void DismantleSwordTabView::UpdateScrollView() const

@@ -23,7 +23,6 @@ public:
     void UpdateScrollView() const;
 
 private:
-    void refill();
     void showChoice() const;
     Task<> confirmAndDismantle(CancellationToken inToken);
     Task<> dismantle(CancellationToken inToken);

@@ -42,6 +42,7 @@ public:
     void SetData(Shared<ForgeDismantleData> inData) { m_data = std::move(inData); }
     void Refill() { sortData(); } // swords have come or gone, or the filter has changed
     void SetAllSelectSword() const { m_data->AddAllSelect(m_swordSortedList); }
+    const Observable<Unit>& OnFilledObservable() const { return m_onFilledSubject; } // maybe with other swords
 
     Shared<Tween> StartDismantleEffect() const;
     void ResetDismantleEffect() const;
@@ -53,6 +54,7 @@ private:
 
     Shared<ForgeDismantleData> m_data;
     std::vector<Ref<ScrollviewDismantleSwordItem>> m_rows;
+    Subject<> m_onFilledSubject;
 };
 
 }
