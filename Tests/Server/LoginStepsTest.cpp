@@ -162,7 +162,7 @@ TEST_F(LoginSteps, WhoFindsAFullHallIsSaidToWaitInTheGiftBox)
         const auto announced = post<HomeUpdateEventEffectFlagApi>("/home/update_event_effect_flag");
         const auto granted = post<MissionGrantReserveRewardSwordApi>("/mission/grant_reserve_reward_sword");
         EXPECT_EQ(std::pair(announced.is_reserve, granted.is_reserve), std::pair(isFull, isFull));
-        EXPECT_EQ(granted.receive - announced.receive, isFull ? 1 : 0);
+        EXPECT_EQ(granted.receive - *announced.receive, isFull ? 1 : 0);
     }
 }
 

@@ -94,6 +94,12 @@ void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
     CanWeReturnToEvent = inHomeStartUpApi.is_resume;
     CanWeReturnToParallelPast = inHomeStartUpApi.is_parallel_past_resume;
     UpdatePurchase(*inHomeStartUpApi.currency);
+    if (const Maybe<HomeStartUpApi::RSettled>& settled = inHomeStartUpApi.settled) {
+        level = settled->level;
+        exp = settled->exp;
+        UserItemDataManager::SetItemNums(settled->item);
+        UpdateSecretary(*settled->secretary);
+    }
     setHomeNews(inHomeStartUpApi.news);
     login_stamp_bonus = inHomeStartUpApi.login_stamp_bonus;
     if (!inHomeStartUpApi.level_up_text.empty())

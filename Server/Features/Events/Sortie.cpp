@@ -12,6 +12,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Swords.h"
 
 // The paths of an event's sortie. It waits for a player who was interrupted, as long as the event runs.
 namespace LocalServer {
@@ -72,8 +73,16 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
 {
-    ioReply.event_id = AnnounceEvent(ioCall.player);
+    Player& player = ioCall.player;
+    ioReply.event_id = AnnounceEvent(player);
+    const bool hasSortie = waitingSortie(player);
     ioReply.is_resume = keepSortie(ioCall);
+    if (!hasSortie || ioReply.is_resume)
+        return;
+    const Profile& profile = player.Get<Profile>();
+    ioReply.settled = HomeStartUpApi::RSettled {profile.level, profile.exp, ItemRecords(player),
+                                                SwordRecord(player, GetSword(player, profile.secretary))};
+    ioReply.currency = CurrencyRecord(player);
 }
 
 // Only the first arrival after a login has a start-up; this is asked at each.

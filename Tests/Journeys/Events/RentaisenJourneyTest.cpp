@@ -168,9 +168,23 @@ TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
     expectSameAsServer();
 }
 
+TEST_F(RentaisenJourney, WhatWasWonIsKnownAtHome_ThoughTheEventEndedAmongThePortraits)
+{
+    openTab({.at = MorvekScene::Portrait, .changes = R"(set Profile {"level": 2, "exp": 147})", .language = "en"});
+    winFirstBattle();
+    restart();
+    passTime(std::chrono::days(7));
+    const int visits = server().CountOf("/home/index");
+    tap("ReturnButton");
+    ASSERT_TRUE(stage.Until([&] { return server().CountOf("/home/index") > visits; })); // later an expedition ends
+    EXPECT_GT(PlayerData::Current().level, 2);
+    expectSameAsServer();
+}
+
 TEST_F(RentaisenJourney, ADefeatEndsTheSeries)
 {
-    openTab({.language = "en"});
+    openTab({.changes = R"(set BattleSeries {"open_fields": 4})", .language = "en"});
+    tap("Field4/Button"); // the hardest
     setOut();
     setDifficulty(SURE_DEFEAT);
     glimpse("QuestResultPopupRentaisen/Leader", 1);

@@ -82,9 +82,12 @@ Task<> HomeApiRepository::SetTanzaku(int inTanzakuId, CancellationToken inToken)
 
 Task<HomeUpdateEventEffectFlagApi> HomeApiRepository::UpdateEventEffectFlag(int inEventId, CancellationToken inToken)
 {
-    return PostLocked<HomeUpdateEventEffectFlagApi>(
-        "/home/update_event_effect_flag", inToken, {{"event_id", inEventId}},
-        [](const HomeUpdateEventEffectFlagApi& reply) { PlayerData::Current().ReceiveBoxCount = reply.receive; });
+    const InputLock lock;
+    auto reply = co_await Post<HomeUpdateEventEffectFlagApi>("/home/update_event_effect_flag", inToken,
+                                                             {{"event_id", inEventId}});
+    if (reply.receive)
+        PlayerData::Current().ReceiveBoxCount = *reply.receive;
+    co_return reply;
 }
 
 Task<HomeNewsApi> HomeApiRepository::News(CancellationToken inToken)

@@ -22,7 +22,8 @@ Task<TradeBuySeasonApi> TradeApiRepository::BuySeason(int inSeasonId, int inExch
     auto reply = co_await Post<TradeBuySeasonApi>(
         "/trade/buyseason", inToken, {{"season_id", inSeasonId}, {"exchange_id", inExchangeId}, {"num", inNum}});
     UserItemDataManager::SetItemNums(reply.item);
-    PlayerData::Current().ReceiveBoxCount = reply.receivebox_total_count;
+    if (reply.receivebox_total_count)
+        PlayerData::Current().ReceiveBoxCount = *reply.receivebox_total_count;
     co_return reply;
 }
 

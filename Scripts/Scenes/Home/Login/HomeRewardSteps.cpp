@@ -39,9 +39,9 @@ constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
 std::string rewardText()
 {
     const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
-    return reward && reward->event_id != 0
-        ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData(reward->event_id)->Name)
-        : FORMER_RESEARCH_REWARD_TEXT.Text();
+    const int eventId = reward ? reward->event_id.value_or(PlayerData::Current().EventId) : 0;
+    return eventId != 0 ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData(eventId)->Name)
+                        : FORMER_RESEARCH_REWARD_TEXT.Text();
 }
 
 Image& makeBackground()

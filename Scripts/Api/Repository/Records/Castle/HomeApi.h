@@ -50,6 +50,16 @@ struct HomeStartUpApi {
         RECORD_OF(REvolution, ControllerHome::REvolution, leave, letter)
     };
 
+    // The player after an event's sortie that has been settled since the login.
+    struct RSettled {
+        int level = 0;
+        int exp = 0;
+        OrderedMap<int, RItem> item;
+        Maybe<RSwordAndEquip> secretary;
+
+        RECORD(RSettled, level, exp, item, secretary)
+    };
+
     bool is_user_anniversary = false;
     bool is_first_trans = false;
     Maybe<RUserAnniversaryInfo> user_anniversary_info;
@@ -62,10 +72,11 @@ struct HomeStartUpApi {
     Maybe<REvolution> evolution;
     Maybe<RCurrency> currency;
     std::string level_up_text; // shown once at home
+    Maybe<RSettled> settled;   // present when there was one
 
     static constexpr std::array REQUIRED {"news", "login_stamp_bonus"};
     RECORD(HomeStartUpApi, is_user_anniversary, is_first_trans, user_anniversary_info, is_welcome_back, is_resume,
-           is_parallel_past_resume, event_id, news, login_stamp_bonus, evolution, currency, level_up_text)
+           is_parallel_past_resume, event_id, news, login_stamp_bonus, evolution, currency, level_up_text, settled)
 };
 
 // /home/leave
@@ -156,8 +167,8 @@ struct HomeDiscardParallelPastApi {
 
 // /home/update_event_effect_flag
 struct HomeUpdateEventEffectFlagApi {
-    int receive = 0;         // gifts that wait
-    bool is_reserve = false; // among them the event's sword
+    std::optional<int> receive; // gifts that wait
+    bool is_reserve = false;    // among them the event's sword
 
     RECORD(HomeUpdateEventEffectFlagApi, receive, is_reserve)
 };

@@ -24,7 +24,7 @@ struct HomeIndexApi {
         };
 
         struct RReward {
-            int event_id = 0; // in which the sword was earned; another may run by now
+            std::optional<int> event_id; // in which the sword was earned. None: the running one; 0: not known
             int get_sword_id = 0;
             bool is_first_get_sword = false;
             bool is_new_sword = false;

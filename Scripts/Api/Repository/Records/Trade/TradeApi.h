@@ -132,7 +132,7 @@ struct TradeTopApi : AbstractTradeApi {
 };
 
 struct TradeBuySeasonApi : AbstractTradeApi {
-    int receivebox_total_count = 0; // with what there was no room for
+    std::optional<int> receivebox_total_count; // with what there was no room for
 
     RECORD_OF(TradeBuySeasonApi, AbstractTradeApi, receivebox_total_count)
 };
