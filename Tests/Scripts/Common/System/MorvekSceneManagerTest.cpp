@@ -17,6 +17,7 @@
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Tests/Support/GameStage.h"
+#include "Tools/Pack/Command.h"
 
 #include <malloc.h>
 
@@ -141,13 +142,10 @@ TEST_F(SceneManagerTest, LeadsThroughScenesAndBack)
 TEST(SceneManager, LeadsThroughScenesInAWindow)
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-    const std::string command = "env -u GTEST_TOTAL_SHARDS -u GTEST_SHARD_INDEX -u PICTURES WINDOW=1 "
-                                "ASAN_OPTIONS=detect_leaks=0 xvfb-run -a "
-        + program + " --gtest_filter=SceneManagerTest.Leads*AndBack:SceneManagerTest.Turns* 2>&1 </dev/null";
-    const std::unique_ptr<FILE, int (*)(FILE*)> run(popen(command.c_str(), "r"), &pclose);
-    std::string told;
-    for (int letter = 0; (letter = fgetc(run.get())) != EOF;)
-        told += char(letter);
+    const auto [code, told] =
+        Pack::RunCommand({"env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "PICTURES", "WINDOW=1",
+                          "ASAN_OPTIONS=detect_leaks=0", "xvfb-run", "-a", program,
+                          "--gtest_filter=SceneManagerTest.Leads*AndBack:SceneManagerTest.Turns*"});
     EXPECT_TRUE(told.contains("[  PASSED  ] 3 tests.")) << told;
 }
 
