@@ -1,6 +1,7 @@
 #include "Tests/Journeys/PlayerJourney.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -122,7 +123,8 @@ void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& in
 
 std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind)
 {
-    constexpr int FREE_DIE = 53; // the server counts it as a pass
+    constexpr int FREE_DIE = 53;          // the server counts it as a pass
+    constexpr std::array GUESTS {29, 73}; // forms of those who join surveys
     std::vector<std::string> differences;
     const auto compare = [&differences](const std::string& what, int game, int server) {
         if (game != server)
@@ -148,6 +150,8 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
         }
         for (const Shared<SwordBaseData>& known : game.SwordPartyData->SwordList) {
             const LocalServer::Sword* const sword = player.Get<LocalServer::Army>().swords.Find(known->SerialId);
+            if (!sword && Contains(GUESTS, known->SwordId))
+                continue;
             compare(Format("form of sword {}", known->SerialId), known->SwordId, sword ? sword->sword_id : 0);
             if (!sword)
                 continue;

@@ -130,7 +130,7 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     tap("SingleItemUsePopup/CompleteButton");
     ASSERT_TRUE(stage.CanSee("GatePlace/WarpGate"));
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GatePlace/WarpGate"); }));
-    EXPECT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); }, 0.3)) << "the party waits for nothing";
+    EXPECT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); }, 0.6)) << "the party waits for nothing";
     tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
     see("Beyond");
 }

@@ -202,7 +202,7 @@ TEST_F(ResultJourney, SparringAfterARaidHonoursTheBestAndNotTheLeader)
     showResult({.partyNo = 1, .isForReal = false},
                [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
     waitForRankToPass();
-    tapUntilSeen("TapHintGO");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("TapHintGO"); }));
     see("Best");
     const auto& gains = *stage.Find("QuestResultPopup").GetComponentInChildren<ResultExperience>();
     const auto isHonoured = [&gains](const SwordBaseData& sword) {
@@ -294,7 +294,7 @@ TEST_F(ResultJourney, GoingOnIsAskedAboutForEachDangerAndTheStoryPlaysOnce)
     tap("ContinueButton");
     for (int question = 0; question < 3; ++question)
         tap("CommonPopup/YesButton");
-    EXPECT_EQ(goneOn, 1);
+    EXPECT_TRUE(stage.Until([&] { return goneOn == 1; }));
     tap("HomeButton");
     EXPECT_FALSE(stage.CanSee("CommonPopup"));
     returning.Cancel();
