@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopup.h"
 
-#include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
@@ -24,7 +23,6 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
@@ -45,8 +43,6 @@ VIEW(ContinuePopup, m_continueButton, m_recoverButton, m_homeButton, m_restartBu
      m_continueVisibleAnimator, m_mainCanvasGroup)
 
 namespace {
-
-constexpr float SCREENSHOT_SCALE = 0.36f;
 
 void place(const std::optional<ContinuePopupArguments::PrefabData>& inData, GameObject& inParent)
 {
@@ -163,9 +159,11 @@ void ContinuePopup::setScreenshot()
     m_screenshotContentGO->SetActive(screenshot || m_arguments->IsMainTutorialAvailable);
     m_screenshotImage->SetSprite(screenshot);
     m_screenshotImage->SetEnabled(bool(screenshot));
-    if (screenshot)
-        m_screenshotFrameRT->SetSize(MorvekSceneManager::Instance()->CanvasSize() / Screen::Size() * screenshot->Size()
-                                     * SCREENSHOT_SCALE);
+    if (!screenshot)
+        return;
+    // As wide on a long phone as on any other.
+    const float width = m_screenshotFrameRT->Size().x;
+    m_screenshotFrameRT->SetSize({width, width * screenshot->Size().y / screenshot->Size().x});
 }
 
 void ContinuePopup::setupDorvan()
