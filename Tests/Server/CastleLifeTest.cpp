@@ -5,7 +5,9 @@
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Server/Core/Tables.h"
 #include "Server/Net/Request.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -162,12 +164,15 @@ TEST_F(CastleLife, WorkIsNotInVainWhenItsSeasonEnds)
     EXPECT_TRUE(isRefused("/duty/start", shift)) << "compost would be wasted";
 }
 
-// Many share their voice.
+// Many share their voice, though some speak politely and others plainly.
 TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
 {
-    constexpr int TOMOSHIBI = 1, SAME_VOICE = 9, OTHER_VOICE = 85;
-    for (const auto& [partner, lines] : {std::pair(SAME_VOICE, 2u), std::pair(OTHER_VOICE, 0u)}) {
-        begin("newcomer", Format("sword {}", SAME_VOICE));
+    struct Pair {
+        int first, second;
+        size_t lines;
+    };
+    for (const auto& [first, second, lines] : {Pair {1, 9, 2}, Pair {85, 21, 2}, Pair {1, 85, 0}}) {
+        begin("newcomer", Format("sword {} {}", first, second));
         Player player = copyOfPlayer();
         const auto serialOf = [&](int swordId) {
             const auto& swords = player.Get<Army>().swords;
@@ -177,7 +182,7 @@ TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
             ASSERT_EQ(said.size(), lines) << "without any, the game plays their usual ones";
             EXPECT_TRUE(said.empty() || said[0].message != said[1].message);
         };
-        const auto shift = shiftWithHorses(serialOf(TOMOSHIBI), serialOf(partner));
+        const auto shift = shiftWithHorses(serialOf(first), serialOf(second));
         expectAnAnswer(post<DutyStartApi>("/duty/start", shift).talk->serifs);
         now += 20 * HOUR;
         expectAnAnswer(post<DutyCompleteApi>("/duty/complete").talk->serifs);
@@ -186,7 +191,7 @@ TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
 
 TEST_F(CastleLife, FriendsStayFriendsInEachForm)
 {
-    constexpr int ENRAI = 85, MAHO = 41;
+    constexpr const char* DUTIES[] {"horse", "field", "bout"};
     begin("veteran");
     Player player = copyOfPlayer();
     const auto formsOf = [&](int baseId) {
@@ -197,14 +202,21 @@ TEST_F(CastleLife, FriendsStayFriendsInEachForm)
         }
         return serialIds;
     };
-    std::string opening;
-    for (const int first : formsOf(ENRAI)) {
-        for (const int second : formsOf(MAHO)) {
-            const auto talk = post<DutyStartApi>("/duty/start", shiftWithHorses(first, second)).talk;
-            ASSERT_EQ(talk->serifs.size(), 2u) << GetSword(player, first).sword_id;
-            EXPECT_TRUE(opening.empty() || talk->serifs[0].message == opening);
-            opening = talk->serifs[0].message;
-            edit([](Player& owner) { EndJobNow(owner, JobKind::Duty); });
+    std::map<std::pair<int, int>, std::string> openings; // by the pair
+    for (const DutyTalkMaster& friends : Tables::All<DutyTalkMaster>()) {
+        for (const int first : formsOf(friends.LeftSwordId)) {
+            for (const int second : formsOf(friends.RightSwordId)) {
+                Request::Values shift = shiftWithHorses(0, 0);
+                shift[Format("{}_id1", DUTIES[friends.Type - 1])] = std::to_string(first);
+                shift[Format("{}_id2", DUTIES[friends.Type - 1])] = std::to_string(second);
+                const auto talk = post<DutyStartApi>("/duty/start", shift).talk;
+                ASSERT_EQ(talk->serifs.size(), 2u) << GetSword(player, first).sword_id;
+                std::string& opening = openings[{friends.LeftSwordId, friends.RightSwordId}];
+                EXPECT_TRUE(opening.empty() || talk->serifs[0].message == opening);
+                opening = talk->serifs[0].message;
+                now += 20 * HOUR;
+                EXPECT_EQ(post<DutyCompleteApi>("/duty/complete").talk->serifs.size(), 2u);
+            }
         }
     }
 }

@@ -27,7 +27,7 @@
 
 namespace LocalServer {
 
-// The shifts with the horses, in the field and on the sparring floor.
+// The shifts with the horses, in the field and at drills.
 
 namespace {
 
@@ -57,41 +57,26 @@ struct DutyPlan {
     RECORD(DutyPlan, swords, talking_duty)
 };
 
-// ---- What a pair says that DutyTalkMaster names: two lines at the start and two at the end, for each duty.
+// ---- What a pair says. Those that DutyTalkMaster names have lines of their own, and of any other the game plays the
+// usual ones. Many share theirs, and then the second answers.
 
-struct Line {
-    const char *phrase, *japanese, *english, *chinese;
-};
-constexpr Line LINES[3][4] {
-    {{"ask", "この馬、おまえの言うことだけは聞くな。", "This horse listens to nobody but you.", "這匹馬只聽你的話呢。"},
-     {"laugh", "袖に人参を隠しているからさ。内緒だぞ。", "There’s a carrot up my sleeve. Don’t tell.",
-      "因為我袖子裡藏著紅蘿蔔。別說出去喔。"},
-     {"sigh", "袖を片方、食われてしまった。", "It has eaten one of my sleeves.", "一邊的袖子被吃掉了。"},
-     {"laugh", "それだけ好かれたということだ。", "That only shows how it likes you.", "這表示牠很喜歡你啊。"}},
-    {{"ask", "どちらが多く耕せるか、勝負するか？", "Shall we see who can dig more rows?", "要比比看誰耕得多嗎？"},
-     {"resolve", "いいとも。負けたほうが水汲みだ。", "Gladly. The loser fetches the water.", "好啊。輸的人去挑水。"},
-     {"surprise", "夢中になって、道まで耕してしまった。", "We got carried away and dug up the path too.",
-      "太投入了，連路都耕了。"},
-     {"cheer", "では、引き分けだな。水は二人で汲もう。", "A draw, then. We’ll both fetch the water.",
-      "那就算平手。一起去挑水吧。"}},
-    {{"resolve", "今日こそ、一本取らせてもらう。", "Today I will land a blow at last.", "今天一定要贏你一招。"},
-     {"calm", "昨日も、そう言っていたな。", "So you said yesterday.", "你昨天也是這麼說的。"},
-     {"cheer", "見たか。袖には届いたぞ。", "Did you see? I touched your sleeve.", "看到了嗎？碰到你的袖子了。"},
-     {"laugh", "ああ。明日が楽しみだ。", "You did. I look forward to tomorrow.", "是啊。真期待明天。"}}};
+constexpr int CATEGORIES[3][2] {{VoiceCategory::WORK_HORCE_START, VoiceCategory::WORK_HORCE_END},
+                                {VoiceCategory::WORK_FIELD_START, VoiceCategory::WORK_FIELD_END},
+                                {VoiceCategory::WORK_BOUT_START, VoiceCategory::WORK_BOUT_END}};
+constexpr int USUAL = 1, ANSWER = 2, FRIEND = 3, FRIENDS_ANSWER = 4; // types of VoiceMaster
 
-// ---- What any other pair says: the game plays the usual line of each. Many share theirs, and then the second answers.
-
-constexpr int USUAL_LINES[3][2] {{VoiceCategory::WORK_HORCE_START, VoiceCategory::WORK_HORCE_END},
-                                 {VoiceCategory::WORK_FIELD_START, VoiceCategory::WORK_FIELD_END},
-                                 {VoiceCategory::WORK_BOUT_START, VoiceCategory::WORK_BOUT_END}};
-constexpr int USUAL = 1, ANSWER = 2; // types of VoiceMaster
-
-RTalk::RSerif lineOf(Player& ioPlayer, int inSwordId, int inCategory, int inType)
+const VoiceMaster& lineOf(int inSwordId, int inCategory, int inType, Language inLanguage)
 {
-    const auto& row = Tables::Get<VoiceMaster>(
+    return Tables::Get<VoiceMaster>(
         {{&VoiceMaster::SwordId, inSwordId}, {&VoiceMaster::VoiceCategory, inCategory}, {&VoiceMaster::Type, inType}},
-        ioPlayer.GetLanguage());
-    return {inSwordId, std::string(row.Message), std::string(row.FileName)};
+        inLanguage);
+}
+
+// In English, where a polite line reads like a plain one.
+bool doBothSayTheSame(std::pair<int, int> inForms, int inCategory)
+{
+    return lineOf(inForms.first, inCategory, USUAL, Language::English).Message
+        == lineOf(inForms.second, inCategory, USUAL, Language::English).Message;
 }
 
 std::pair<int, int> formsOfPair(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty)
@@ -128,22 +113,18 @@ int chooseTalkingDuty(Player& ioPlayer, const std::vector<int>& inSwords)
 
 RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, bool inIsReport)
 {
-    const auto [left, right] = formsOfPair(ioPlayer, inSwords, inDuty);
-    RTalk talk {.swords =
-                    RTalk::RSword {RTalk::RSword::RLeftOrRight {left, 1}, RTalk::RSword::RLeftOrRight {right, 2}}};
-    if (!haveSpecialTalk(inDuty, {left, right})) {
-        const int category = USUAL_LINES[inDuty - 1][inIsReport];
-        const RTalk::RSerif first = lineOf(ioPlayer, left, category, USUAL);
-        if (first.message == lineOf(ioPlayer, right, category, USUAL).message)
-            talk.serifs = {first, lineOf(ioPlayer, right, category, ANSWER)};
-        return talk;
-    }
-    const Line* line = &LINES[inDuty - 1][inIsReport ? 2 : 0];
-    for (const int speaker : {left, right}) {
-        talk.serifs.push_back(
-            {speaker, ioPlayer.Translate(line->japanese, line->english, line->chinese), line->phrase});
-        ++line;
-    }
+    const std::pair<int, int> forms = formsOfPair(ioPlayer, inSwords, inDuty);
+    const int category = CATEGORIES[inDuty - 1][inIsReport];
+    const auto say = [&](int swordId, int type) {
+        const VoiceMaster& line = lineOf(swordId, category, type, ioPlayer.GetLanguage());
+        return RTalk::RSerif {swordId, std::string(line.Message), std::string(line.FileName)};
+    };
+    RTalk talk {.swords = RTalk::RSword {RTalk::RSword::RLeftOrRight {forms.first, 1},
+                                         RTalk::RSword::RLeftOrRight {forms.second, 2}}};
+    if (haveSpecialTalk(inDuty, forms))
+        talk.serifs = {say(forms.first, FRIEND), say(forms.second, FRIENDS_ANSWER)};
+    else if (doBothSayTheSame(forms, category))
+        talk.serifs = {say(forms.first, USUAL), say(forms.second, ANSWER)};
     return talk;
 }
 
