@@ -189,7 +189,7 @@ void expedition(Player& ioPlayer, PlayerLine& ioLine)
     start(ioPlayer, {.kind = JobKind::Expedition, .slot = ioLine.Int(0), .targets = {ioLine.Int(1)}}, ioLine);
 }
 
-// duty 1 5 9 13 0 0 left=2h: the forms of the swords for horses, field and sparring.
+// duty 1 5 9 13 0 0 left=2h: the forms of the swords for horses, field and drills.
 void duty(Player& ioPlayer, PlayerLine& ioLine)
 {
     Job job {.kind = JobKind::Duty};

@@ -20,7 +20,7 @@ class ItemPossessionIcon;
 class MorvekHeader;
 class ScrollviewSelectDuty;
 
-// Where pairs of swords are given the horses, the field and the sparring floor for one shift. Home ends the shift.
+// Where pairs of swords are given the horses, the field and drills for one shift. Home ends the shift.
 // An assignment that is left without starting is kept for the next visit.
 class DutyScene final : public AbstractScene {
     COMPONENT(DutyScene, AbstractScene)

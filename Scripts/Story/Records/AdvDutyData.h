@@ -29,7 +29,7 @@ struct AdvDutyData final : AdvBaseData {
 
     bool IsSpecial() const { return !SerifList.empty(); }
 
-    const int Type; // 1 horses, 2 the field, 3 sparring
+    const int Type; // 1 horses, 2 the field, 3 drills
     const RTalk::RSword::RLeftOrRight LeftSword, RightSword;
     const std::vector<RTalk::RSerif> SerifList; // none: each says its usual line
     bool IsStart = false;

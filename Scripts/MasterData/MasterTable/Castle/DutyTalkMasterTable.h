@@ -5,7 +5,7 @@
 namespace Morvek {
 
 struct DutyTalkMaster {
-    int Type; // 1 horses, 2 field, 3 sparring
+    int Type; // 1 horses, 2 field, 3 drills
     int LeftSwordId, RightSwordId;
 
     RECORD(DutyTalkMaster, Type, LeftSwordId, RightSwordId)

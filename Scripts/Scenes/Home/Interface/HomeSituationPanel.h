@@ -39,7 +39,7 @@ private:
     std::vector<Ref<HomeRepairSituation>> m_homeRepairSituationArray;
     Ref<MorvekTabButton> m_dutyLinkButton;
     Ref<Text> m_dutyStatusText;
-    std::vector<Ref<HomeDutySituation>> m_homeDutySituationArray; // horses, field, sparring
+    std::vector<Ref<HomeDutySituation>> m_homeDutySituationArray; // horses, field, drills
     Ref<MorvekTabButton> m_forgeLinkButton;
     std::vector<Ref<HomeForgeSituation>> m_forgeSituationArray;
 };
