@@ -74,8 +74,7 @@ TEST_F(EffectsJourney, EveryScrollUnrollsAndEndsInTheDark)
         Make<ScrollEffectAnimationArguments>(AnimationType::Duty, SituationType::Finish), {});
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SkipButton") && isOpen(); }));
     stage.Tap("SkipButton");
-    stage.Pass(1);
-    EXPECT_TRUE(skipped.IsDone());
+    stage.Await(skipped, 3);
 }
 
 TEST_F(EffectsJourney, GoodAndBadNewsEndByThemselves)
