@@ -105,7 +105,6 @@ Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
     PlayerData& player = PlayerData::Current();
     player.SwordPartyData->KeepOnly(reply.sword);
     player.SwordPartyData->KeepOnly(reply.equip);
-    player.SwordPartyData->KeepOnly(reply.artifact);
     player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     if (reply.currency)

@@ -17,7 +17,7 @@ struct SallyRaidApi {
     OrderedMap<int, RParty> party;
     OrderedMap<int, RSwordAndEquip> sword;
     OrderedMap<int, REquip> equip;
-    OrderedMap<int, RArtifact> artifact;
+    OrderedMap<int, RArtifact> artifact; // may be missing
     Maybe<RCurrency> currency;
     std::optional<OrderedMap<int, std::vector<REquipTypeList>>> equip_type_list;
     OrderedMap<int, ControllerRaid::RField> field; // from 1
