@@ -123,8 +123,8 @@ void PlayerJourney::onServer(const std::function<void(LocalServer::Player&)>& in
 
 std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind)
 {
-    constexpr int FREE_DIE = 53;          // the server counts it as a pass
-    constexpr std::array GUESTS {29, 73}; // forms of those who join surveys
+    constexpr int FREE_DIE = 53;              // the server counts it as a pass
+    constexpr std::array GUESTS {29, 41, 73}; // forms of those who join surveys
     std::vector<std::string> differences;
     const auto compare = [&differences](const std::string& what, int game, int server) {
         if (game != server)
