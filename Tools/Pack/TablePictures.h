@@ -4,8 +4,7 @@
 
 namespace Pack {
 
-// Whether there are the pictures that the game names after the numbers of a row. The first that is missing is a
-// Mistake.
+// Checks that the pictures exist that the game names after a row's numbers. The first that is missing is a Mistake.
 void CheckPictures(const Workplace& inPlace);
 
 }
