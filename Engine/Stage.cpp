@@ -166,7 +166,7 @@ double Stage::nextFrameSeconds()
     return m_unevenness && (*m_unevenness)() % SLOW_ONES == 0 ? SLOW_SECONDS : m_frameSeconds;
 }
 
-int Stage::stepsIn(double inSeconds) const { return std::max(int(inSeconds / m_frameSeconds + 1e-6), 3); }
+int Stage::framesIn(double inSeconds) const { return std::max(int(inSeconds / m_frameSeconds + 1e-6), 1); }
 
 void Stage::Frame(int inCount)
 {
@@ -276,7 +276,7 @@ void Stage::Drag(std::string_view inName, Vec2 inWay, double inSeconds)
     Press(inName);
     const SeenPicture seen = Screen::Seen();
     const Vec2 start = seen.FromScreen(m_finger);
-    const int steps = stepsIn(inSeconds);
+    const int steps = framesIn(inSeconds);
     for (int i = 1; i <= steps; ++i) {
         m_finger = seen.ToScreen(start + inWay * (float(i) / float(steps)));
         Input::Post({.kind = InputEvent::Kind::Move, .position = m_finger});
@@ -299,7 +299,7 @@ void Stage::Pinch(std::string_view inName, float inTimes, float inDegrees, doubl
         Frame();
     };
     post(Kind::Down, 0);
-    const int steps = stepsIn(inSeconds);
+    const int steps = framesIn(inSeconds);
     for (int i = 1; i <= steps; ++i)
         post(Kind::Move, float(i) / float(steps));
     post(Kind::Up, 1);

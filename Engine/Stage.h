@@ -76,7 +76,7 @@ private:
     void begin();
     void turn(double inSeconds);
     double nextFrameSeconds();
-    int stepsIn(double inSeconds) const; // of a finger: a frame each, but never so few that nothing follows it
+    int framesIn(double inSeconds) const; // at least one
 
     std::vector<std::string> m_reports;
     Vec2 m_finger;

@@ -23,7 +23,7 @@ class ConquestJourney : public CastleJourney {
 protected:
     void turnToSecondParty()
     {
-        stage.Drag("ScrollViewTrans", {-700, 0});
+        stage.Drag("ScrollViewTrans", {-700, 0}, 0.5);
         stage.Pass(1);
     }
 

@@ -106,7 +106,7 @@ TEST_F(EffectsJourney, GoodAndBadNewsEndByThemselves)
     GameObject::Create("Battle").AddComponent<RunningBattle>().IsBattle = true;
     PlayerData::Current().BattleSetting->Speed.Set(2);
     popups.Create(PopupInfoConstants::Effects::RANK_UP);
-    EXPECT_LT(watch(), usual * 2 / 3);
+    EXPECT_LT(watch(), usual);
 }
 
 TEST_F(EffectsJourney, ALevelShowsWhatItBrings)

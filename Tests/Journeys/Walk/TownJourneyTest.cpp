@@ -57,7 +57,7 @@ TEST_F(TownJourney, TheMapFollowsThePlayerThroughTheTownAndLetsHimLookAround)
     stage.Drag("MapTouchArea", {150, -300});
     stage.Pass(1);
     EXPECT_GT(metresFromPlayer(), 50);
-    stage.Pinch("MapTouchArea", 0.5F, 40);
+    stage.Pinch("MapTouchArea", 0.5F, 40, 0.75);
     stage.Pass(1);
     EXPECT_GT(std::abs(direction()), 20);
     see("LookingAround");
