@@ -42,7 +42,7 @@ public:
     void SetData(Shared<ForgeDismantleData> inData) { m_data = std::move(inData); }
     void Refill() { sortData(); } // swords have come or gone, or the filter has changed
     void SetAllSelectSword() const { m_data->AddAllSelect(m_swordSortedList); }
-    const Observable<Unit>& OnFilledObservable() const { return m_onFilledSubject; } // maybe with other swords
+    const Observable<Unit>& OnFilledObservable() const { return m_onFilledSubject; } // whenever its rows are made anew
 
     Shared<Tween> StartDismantleEffect() const;
     void ResetDismantleEffect() const;
