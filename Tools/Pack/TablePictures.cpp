@@ -1,6 +1,9 @@
 #include "Tools/Pack/TablePictures.h"
 
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/JsonColumn.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
@@ -14,16 +17,21 @@ using namespace Morvek;
 
 namespace {
 
-void require(const Workplace& inPlace, const std::string& inPicture)
+// By its path as the game spells it, in each language.
+void require(const Workplace& inPlace, std::string_view inPicture)
 {
-    if (!Engine::Files::Exists(inPlace.At(Format("Assetbundle/{}.svg", inPicture))))
-        throw std::out_of_range(Format("there is no picture {}", inPicture));
+    for (const std::string_view language : LANGUAGES) {
+        const std::filesystem::path picture = LocalizePathUtil::ReplacePlaceholderWithLanguage(inPicture, language);
+        const std::filesystem::path drawing = picture.lexically_relative("Morvek").replace_extension(".svg");
+        if (!Engine::Files::Exists(inPlace.content / drawing))
+            throw std::out_of_range(Format("there is no {}", drawing.native()));
+    }
 }
 
 void checkRooms(const Workplace& inPlace)
 {
     ForEachRow<FurnitureMasterTable>(inPlace, [&](const FurnitureMaster& row) {
-        require(inPlace, Format("Scenes/Furniture/FurnitureBg/{}", row.FurnitureId));
+        require(inPlace, AssetPathUtil::GetFurnitureImagePath(row.FurnitureId));
     });
 }
 
@@ -47,11 +55,11 @@ void checkResultTitles(const Workplace& inPlace)
         const int imageId = settings.rentaisen_field_infos.Get(row.EventFieldId).image_id;
         const bool isBonusStage = row.EventLayerId > 1;
         const std::string folder = isBonusStage ? Format("SeasonType/{}", settings.season_type) : "QuestMap";
-        for (const std::string_view language : LANGUAGES) {
-            for (const char* const end : {"clear", "lose"})
-                require(inPlace,
-                        Format("Events/Major/Rentaisen/{}/Result/FontSprite/{}/Title_{}_{}_{}", folder, language, end,
-                               difficulty, imageId));
+        for (const bool isWon : {true, false}) {
+            const std::string title = RentaisenData::GetResultTitleName(isWon, difficulty, imageId);
+            require(inPlace,
+                    AssetPathUtil::GetAssetbundlePath(Format("Events/Major/Rentaisen/{}/{}", folder, title),
+                                                      AssetPathUtil::TypeEnum::png));
         }
     });
 }

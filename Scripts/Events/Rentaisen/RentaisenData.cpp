@@ -44,6 +44,11 @@ std::string RentaisenData::GetStepAndPointPath()
     return GetSeasonTypeAssetbundlePath("MapUI/StepAndPoint", AssetType::prefab);
 }
 
+std::string RentaisenData::GetResultTitleName(bool inIsWon, int inDifficulty, int inImageId)
+{
+    return Format("Result/FontSprite/##/Title_{}_{}_{}", inIsWon ? "clear" : "lose", inDifficulty, inImageId);
+}
+
 bool RentaisenData::IsAllBattleFinish() const
 {
     const auto battle = dynamic_cast<const BattleEvent*>(BattleBase::Instance().Get());

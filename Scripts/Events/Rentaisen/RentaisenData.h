@@ -27,6 +27,8 @@ public:
     static std::string GetBattleBgPath(int inImageId);
     static std::string GetBonusStageGaugePath();
     static std::string GetStepAndPointPath();
+    // Of the picture that tells how a series has ended, in the folder of the event or of its season.
+    static std::string GetResultTitleName(bool inIsWon, int inDifficulty, int inImageId);
 
     int StepMax = 0, NowStep = 0; // from 1
     int NextImageId = 0;          // the background of the next battle, and then of the last

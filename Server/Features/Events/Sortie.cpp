@@ -55,6 +55,16 @@ bool keepSortie(Call& ioCall)
     return canGoOn;
 }
 
+// The castle was described before its sortie was given up and brought home what it had won.
+void describeAgain(Player& ioPlayer, auto& outCastle, Maybe<RCurrency>& outCurrency)
+{
+    const Profile& profile = ioPlayer.Get<Profile>();
+    outCastle.level = profile.level;
+    outCastle.exp = profile.exp;
+    outCastle.item = ItemRecords(ioPlayer);
+    outCurrency = CurrencyRecord(ioPlayer);
+}
+
 void addToLogin(Call& ioCall, LoginStartApi& ioReply)
 {
     ioReply.event_id = AnnounceEvent(ioCall.player);
@@ -62,13 +72,8 @@ void addToLogin(Call& ioCall, LoginStartApi& ioReply)
     cleared.is_interrupted = cleared.sortie.has_value();
     if (keepSortie(ioCall))
         return;
-    // The castle was described before the sortie brought home what it has won.
-    Player& player = ioCall.player;
-    ioReply.item = ItemRecords(player);
-    ioReply.currency = CurrencyRecord(player);
-    ioReply.level = player.Get<Profile>().level;
-    ioReply.exp = player.Get<Profile>().exp;
-    WriteSecretary(player, ioReply);
+    describeAgain(ioCall.player, ioReply, ioReply.currency);
+    WriteSecretary(ioCall.player, ioReply);
 }
 
 void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
@@ -79,10 +84,9 @@ void addToHome(Call& ioCall, HomeStartUpApi& ioReply)
     ioReply.is_resume = keepSortie(ioCall);
     if (!hasSortie || ioReply.is_resume)
         return;
-    const Profile& profile = player.Get<Profile>();
-    ioReply.settled = HomeStartUpApi::RSettled {profile.level, profile.exp, ItemRecords(player),
-                                                SwordRecord(player, GetSword(player, profile.secretary))};
-    ioReply.currency = CurrencyRecord(player);
+    HomeStartUpApi::RSettled& settled = ioReply.settled.emplace();
+    describeAgain(player, settled, ioReply.currency);
+    settled.secretary = SwordRecord(player, GetSword(player, player.Get<Profile>().secretary));
 }
 
 // Only the first arrival after a login has a start-up; this is asked at each.

@@ -67,8 +67,8 @@ void RentaisenQuestRewardDifficultyResult::SetLoadAssets(std::vector<Asset>& ioA
                                                          const RentaisenQuestRewardPopupArguments& inArguments)
 {
     m_isBattleWin = inArguments.IsBattleWin;
-    const std::string name = Format("Result/FontSprite/##/Title_{}_{}_{}", m_isBattleWin ? "clear" : "lose",
-                                    inArguments.Difficulty, inArguments.ImageId);
+    const std::string name =
+        RentaisenData::GetResultTitleName(m_isBattleWin, inArguments.Difficulty, inArguments.ImageId);
     const std::string path = inArguments.Data->IsBonusStageSally()
         ? RentaisenData::GetSeasonTypeAssetbundlePath(name, AssetType::png)
         : mapPath(name, AssetType::png);
