@@ -74,7 +74,8 @@ TEST_F(EffectsJourney, EveryScrollUnrollsAndEndsInTheDark)
         Make<ScrollEffectAnimationArguments>(AnimationType::Duty, SituationType::Finish), {});
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SkipButton") && isOpen(); }));
     stage.Tap("SkipButton");
-    stage.Await(skipped, 3);
+    stage.Pass(1);
+    EXPECT_TRUE(skipped.IsDone());
 }
 
 TEST_F(EffectsJourney, GoodAndBadNewsEndByThemselves)
@@ -106,7 +107,7 @@ TEST_F(EffectsJourney, GoodAndBadNewsEndByThemselves)
     GameObject::Create("Battle").AddComponent<RunningBattle>().IsBattle = true;
     PlayerData::Current().BattleSetting->Speed.Set(2);
     popups.Create(PopupInfoConstants::Effects::RANK_UP);
-    EXPECT_LT(watch(), usual);
+    EXPECT_LT(watch(), usual * 2 / 3);
 }
 
 TEST_F(EffectsJourney, ALevelShowsWhatItBrings)
