@@ -84,8 +84,10 @@ Task<bool> WalkScene::preInitialize(CancellationToken inToken)
 Task<> WalkScene::buildMapObjects(CancellationToken inToken)
 {
     const Shared<const MapData> mapData = m_walkSceneModel->Data().MapData();
-    MapboxAccess::SetConfiguration(Json::Write(MapboxConfiguration {
-        .AccessToken = mapData->AccessToken, .MemoryCacheSize = 500, .FileCacheSize = 15000, .DefaultTimeout = 30}));
+    MapboxAccess::SetConfiguration(
+        Json::Write(MapboxConfiguration {
+            .AccessToken = mapData->AccessToken, .MemoryCacheSize = 500, .FileCacheSize = 15000, .DefaultTimeout = 30}),
+        inToken);
     m_mapObjects = Clone(*m_mapObjectsPrefab, m_mapRoot.Get()).GetComponent<MapObjects>();
     co_await m_mapUI->Initialize(m_serviceLocator, m_mapObjects, inToken);
     m_mapController->PreInitialize(*m_mapObjects, *mapData, *m_mapUI);

@@ -40,6 +40,10 @@ Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, 
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     const Ref<WalkCommonPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().CreateFront(WalkPopupInfo::COMMON, linked.Token());
+    const Finally destroy([popup] { // the layer above the fade outlives the walk
+        if (popup)
+            Destroy(&popup->GetGameObject());
+    });
     const auto [title, message] = getAuthorizationTexts(inStatus);
     popup->Initialize(m_serviceLocator, title, message, ButtonType::YesNo);
     const bool isSetting =

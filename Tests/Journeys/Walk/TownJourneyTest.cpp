@@ -146,6 +146,11 @@ TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");
     ASSERT_TRUE(stage.Until(isHome));
+
+    press("WalkButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanTap("WalkCommonPopup/NoButton"); }));
+    goTo(MorvekScene::Home); // as when the server closes for maintenance
+    EXPECT_FALSE(stage.CanSee("WalkCommonPopup")) << "it ends with the walk";
 }
 
 TEST_F(TownJourney, ARideBringsOneWarningAnHour)

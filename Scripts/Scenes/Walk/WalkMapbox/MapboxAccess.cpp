@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
@@ -24,6 +25,16 @@ struct TokenReply {
     RECORD(TokenReply, code, message)
 };
 
+// None when somebody else has answered, such as a hotspot that shows its own page first.
+std::optional<TokenReply> readReply(std::string_view inText)
+{
+    try {
+        return Json::Read<TokenReply>(inText);
+    } catch (const JsonException&) {
+        return {};
+    }
+}
+
 struct State {
     std::optional<MapboxConfiguration> configuration;
     Shared<TileSource> tiles;
@@ -45,12 +56,12 @@ Shared<TileSource> makeSource(const MapboxConfiguration& inConfiguration)
 
 }
 
-void MapboxAccess::SetConfiguration(const std::string& inJson, bool inThrowsExceptions)
+void MapboxAccess::SetConfiguration(const std::string& inJson, CancellationToken inToken, bool inThrowsExceptions)
 {
     s_state->configuration = Json::Read<MapboxConfiguration>(inJson);
     s_state->tiles = {}; // first: only one cache may look after the files
     s_state->tiles = makeSource(*s_state->configuration);
-    validateToken(s_state->configuration->AccessToken, inThrowsExceptions).Forget();
+    validateToken(s_state->configuration->AccessToken, inThrowsExceptions, std::move(inToken)).Forget();
 }
 
 bool MapboxAccess::IsConfigured() { return s_state->configuration.has_value(); }
@@ -58,21 +69,24 @@ const MapboxConfiguration& MapboxAccess::Configuration() { return s_state->confi
 const Observable<MapboxAccess::TokenStatus>& MapboxAccess::TokenValidated() { return s_state->tokenValidated; }
 TileSource& MapboxAccess::Tiles() { return *s_state->tiles; }
 
-Task<> MapboxAccess::validateToken(std::string inToken, bool inThrowsExceptions)
+Task<> MapboxAccess::validateToken(std::string inAccessToken, bool inThrowsExceptions, CancellationToken inToken)
 {
-    const TileResponse response = co_await MapboxWebRequest::Send(
-        Format("{}/token?access_token={}", MorvekConf::MapServiceUrl(), inToken), Configuration().DefaultTimeout, {});
+    const TileResponse response =
+        co_await MapboxWebRequest::Send(Format("{}/token?access_token={}", MorvekConf::MapServiceUrl(), inAccessToken),
+                                        Configuration().DefaultTimeout, inToken);
     if (response.HasError())
         co_return; // told already
-    const auto reply = Json::Read<TokenReply>(AsText(response.data));
-    const auto name = std::ranges::find(TOKEN_STATUS_NAMES, reply.code);
+    const std::optional<TokenReply> reply = readReply(AsText(response.data));
+    if (!reply)
+        co_return;
+    const auto name = std::ranges::find(TOKEN_STATUS_NAMES, reply->code);
     const auto status =
         name == std::end(TOKEN_STATUS_NAMES) ? TokenStatus::StatusNotYetSet : TokenStatus(name - TOKEN_STATUS_NAMES);
     s_state->tokenValidated.Send(status);
     if (status == TokenStatus::TokenValid || !inThrowsExceptions)
         co_return;
     s_state->configuration->AccessToken.clear();
-    ExceptionSender::Throw(MapboxSdkException(MapboxSdkException::ErrorType::Token, 0, reply.message));
+    ExceptionSender::Throw(MapboxSdkException(MapboxSdkException::ErrorType::Token, 0, reply->message));
 }
 
 }

@@ -29,8 +29,8 @@ public:
         StatusNotYetSet,
     };
 
-    // As JSON. Must be there before any map. The service is asked whether the token is good.
-    static void SetConfiguration(const std::string& inJson, bool inThrowsExceptions = true);
+    // As JSON. Must be there before any map. The service is asked whether the token is good, until the player leaves.
+    static void SetConfiguration(const std::string& inJson, CancellationToken inToken, bool inThrowsExceptions = true);
     static bool IsConfigured();
     static const MapboxConfiguration& Configuration();
     static const Observable<TokenStatus>& TokenValidated();
@@ -38,7 +38,7 @@ public:
     static TileSource& Tiles();
 
 private:
-    static Task<> validateToken(std::string inToken, bool inThrowsExceptions);
+    static Task<> validateToken(std::string inAccessToken, bool inThrowsExceptions, CancellationToken inToken);
 };
 
 }

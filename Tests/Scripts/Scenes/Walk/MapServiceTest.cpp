@@ -7,6 +7,7 @@
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
+#include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxWebRequest.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MorvekRaster.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsLogger.h"
@@ -124,6 +125,28 @@ TEST(MapboxWebRequest, WaitsForBusyServersAndForTheNetwork)
     EXPECT_EQ(asked, 2);
     EXPECT_EQ(AsText(stage.Await(request).data), "tile");
     EXPECT_FALSE(stage.Manager().ErrorPopup().IsActive());
+}
+
+TEST(MapboxAccess, TheQuestionAboutTheTokenMindsNoHotspotAndEndsWithTheWalk)
+{
+    GameStage stage;
+    const auto begin = [](CancellationToken token) {
+        MapboxAccess::SetConfiguration(R"({"AccessToken": "key"})", token);
+    };
+    TestServer server([](const TestServer::Request&) { return TestServer::Reply {.body = "<html>Welcome</html>"}; });
+    begin({});
+    ASSERT_TRUE(stage.Until([&server] { return server.Count("/") == 1; }));
+    stage.Pass(1);
+    EXPECT_EQ(MapboxAccess::Configuration().AccessToken, "key");
+    EXPECT_FALSE(stage.Manager().ErrorPopup().IsActive());
+
+    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply {.status = 503}; });
+    CancellationSource walk;
+    begin(walk.Token());
+    ASSERT_TRUE(stage.Until([&server] { return server.Count("/") == 2; }));
+    walk.Cancel();
+    stage.Pass(20);
+    EXPECT_EQ(server.Count("/"), 2);
 }
 
 TEST(MapboxDailyStats, CountEachDayByItself)
