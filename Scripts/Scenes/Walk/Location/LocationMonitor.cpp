@@ -26,6 +26,13 @@ void LocationMonitor::Initialize()
     m_everyUpdate = FrameLoop::EveryUpdate().SubscribeUnowned([this](const Unit&) { checkDevice(); });
 }
 
+// The place on the map may have jumped meanwhile.
+void LocationMonitor::Enable()
+{
+    m_speedModel->Reset();
+    m_isEnabled = true;
+}
+
 bool LocationMonitor::isCheckable() const
 {
     return m_isEnabled && !m_isPopupOpened && !m_serviceLocator->Get<IPopupManager>().HasPopup();

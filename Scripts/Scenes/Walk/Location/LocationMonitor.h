@@ -11,7 +11,7 @@ public:
     explicit LocationMonitor(Shared<IServiceLocator> inServiceLocator);
 
     void Initialize() override;
-    void Enable() override { m_isEnabled = true; }
+    void Enable() override;
     void Disable() override { m_isEnabled = false; }
     void Dispose() override;
 

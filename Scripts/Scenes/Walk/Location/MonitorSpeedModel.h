@@ -12,7 +12,8 @@ public:
     explicit MonitorSpeedModel(Shared<IServiceLocator> inServiceLocator) : m_serviceLocator(inServiceLocator) { }
 
     void Initialize();
-    void Reset() { m_speedBuffer.fill(NO_SAMPLE); }
+    // Begins anew: how the player has come from the last place to the present one doesn't count.
+    void Reset();
     // The mean, with each sample.
     const Observable<double>& KilometerPerHour() const { return m_kilometerPerHour; }
     void Dispose() { m_tokenSource.Cancel(); }
@@ -27,7 +28,7 @@ private:
     void takeSample();
 
     Shared<IServiceLocator> m_serviceLocator;
-    LatLng m_lastLocation;
+    std::optional<LatLng> m_lastLocation; // none before the first sample
     std::array<double, SPEED_BUFFER_SIZE> m_speedBuffer;
     int m_nextIndex = 0;
     Subject<double> m_kilometerPerHour;

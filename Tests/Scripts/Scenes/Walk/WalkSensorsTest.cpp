@@ -1,7 +1,9 @@
 #include "Engine/Device/Phone.h"
 #include "Scripts/Scenes/Walk/Location/CompassInDeviceServiceHandler.h"
 #include "Scripts/Scenes/Walk/Location/LocationServiceHandler.h"
+#include "Scripts/Scenes/Walk/Location/MonitorSpeedModel.h"
 #include "Scripts/Scenes/Walk/Map/MapInputTouch.h"
+#include "Scripts/Scenes/Walk/ServiceLocator.h"
 #include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 #include "Tests/Support/GameStage.h"
 
@@ -60,6 +62,39 @@ TEST(LocationServiceHandler, TellsWhatThePlayerMustAllow)
     stage.Frame();
     EXPECT_EQ(handler->Status(), LocationStatus::Running) << "it goes on by itself";
     handler->Dispose();
+}
+
+TEST(MonitorSpeedModel, APlaceThatJumpsBeforeItBeginsAnewIsNoRide)
+{
+    Stage stage;
+    Phone::Current().place = START;
+    const auto places = Make<LocationServiceHandler>();
+    const auto services = Make<ServiceLocator>();
+    services->Register<ILocationHandler>(*places);
+    stage.Await(places->Initialize({}));
+    const auto speed = Make<MonitorSpeedModel>(services);
+    double fastest = 0;
+    Subscription every = speed->KilometerPerHour().SubscribeUnowned(
+        [&fastest](const double& kilometres) { fastest = std::max(fastest, kilometres); });
+    speed->Initialize();
+    const auto jump = [&] {
+        stage.Pass(10);
+        Phone::Current().place->latitude += 0.01;
+        stage.Frame();
+        places->ForceRawLocation();
+    };
+    jump();
+    speed->Reset();
+    stage.Pass(2);
+    EXPECT_LT(fastest, 10);
+    jump();
+    stage.Pass(2);
+    EXPECT_GT(fastest, 100);
+
+    every.End();
+    speed->Dispose();
+    places->Dispose();
+    services->Clear();
 }
 
 TEST(CompassInDeviceServiceHandler, TurnsSoftlyAndStandsStillWhileTheNeedleTrembles)
