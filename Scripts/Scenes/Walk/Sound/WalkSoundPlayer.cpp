@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
 
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/Sound/SoundClips.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
@@ -90,9 +91,10 @@ Task<> WalkSoundPlayer::PlayBGM(int inBgmId, CancellationToken inToken)
         co_return;
     m_playingBgmId = inBgmId;
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    m_assetLoader->Register(AssetPathUtil::GetBGMPath(inBgmId),
-                            [](Object* clip) { MorvekSoundManager::PlayBgm(dynamic_cast<AudioClip*>(clip)); });
-    co_await m_assetLoader->Load(linked.Token());
+    // Not by the scene's loader: every popup would wait for the music, too.
+    const Shared<AudioClip> clip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(inBgmId), linked.Token());
+    if (inBgmId == m_playingBgmId) // still
+        MorvekSoundManager::PlayBgm(clip.Get());
 }
 
 Task<> WalkSoundPlayer::PlayTimeSlotBGM(CancellationToken inToken)
