@@ -75,15 +75,14 @@ std::vector<RGuide> guides(Player& ioPlayer, std::vector<WalkGuide> inGuides)
     return due;
 }
 
-// One of the secretary's lines for the occasion, if he has any.
-Maybe<RVoice> line(Player& ioPlayer, int inCategory)
+// One of the sword's lines for the occasion, if he has any.
+Maybe<RVoice> line(Player& ioPlayer, int inSwordId, int inCategory)
 {
-    const int swordId = SecretaryOf(ioPlayer).sword_id;
     const auto lines =
-        Tables::Where<VoiceMaster>({{&VoiceMaster::SwordId, swordId}, {&VoiceMaster::VoiceCategory, inCategory}});
+        Tables::Where<VoiceMaster>({{&VoiceMaster::SwordId, inSwordId}, {&VoiceMaster::VoiceCategory, inCategory}});
     if (lines.empty())
         return {};
-    return RVoice {.sword_id = swordId, .category = inCategory, .type = ioPlayer.Luck().Pick(lines)->Type};
+    return RVoice {.sword_id = inSwordId, .category = inCategory, .type = ioPlayer.Luck().Pick(lines)->Type};
 }
 
 // ---- Pins.
@@ -96,7 +95,7 @@ Reply placed(Player& ioPlayer, const WalkDay::Pin& inPin)
     Reply reply;
     reply.result = PinResult::Success;
     reply.pin = pinRecord(ioPlayer);
-    reply.voice = line(ioPlayer, PIN_LINES);
+    reply.voice = line(ioPlayer, inPin.sword_id, PIN_LINES);
     reply.walk_point = inPin.walk_point;
     reply.cumulate_walk_point = progress.walk_points;
     reply.cumulate_secretary_point = progress.secretary_points;
@@ -230,8 +229,9 @@ ControllerWalkLookBack::RLookBack report(Player& ioPlayer, const WalkDay& inDay)
     int points = 0;
     for (const WalkDay::Pin& pin : inDay.pins)
         points += pin.walk_point;
-    const Maybe<RVoice> voice = line(ioPlayer, REPORT_LINES);
-    Require(voice.has_value(), "the secretary has no words for a walk's report");
+    // Told by who was there, even if another one is the secretary by now.
+    const Maybe<RVoice> voice = line(ioPlayer, inDay.pins.back().sword_id, REPORT_LINES);
+    Require(voice.has_value(), "the sword has no words for a walk's report");
     return {TimeText(ioPlayer.Now() - (DayOf(ioPlayer.Now()) - inDay.day) * DAY), points,
             ControllerWalkLookBack::RPin {inDay.pins}, AddExperienceOfWalk(ioPlayer, points), voice};
 }
