@@ -94,16 +94,21 @@ TEST_F(LoginSteps, AnOldCastleIsMended)
     begin("traveller", "change 53 form=54\nset Profile {\"max_party\": 2}\nsword 9 5 party=2");
     int next = 0;
     edit([&next](Player& player) {
-        for (auto& [serialId, sword] : player.Get<Army>().swords)
+        for (auto& [serialId, sword] : player.Get<Army>().swords) {
             sword.exp = 0;
+            sword.falro_level = 3;
+            sword.special_voices = 0;
+        }
         GetParty(player, 2).members[0] = 0;
         next = GetParty(player, 2).members[1];
     });
     logIn();
     Player player = copyOfPlayer();
     EXPECT_EQ(GetParty(player, 2).members, (std::vector {next, 0, 0, 0, 0, 0}));
-    for (const auto& [serialId, sword] : player.Get<Army>().swords)
+    for (const auto& [serialId, sword] : player.Get<Army>().swords) {
         EXPECT_EQ(sword.exp, ExperienceFor(sword.sword_id, sword.level)) << sword.sword_id;
+        EXPECT_EQ(sword.special_voices, 0b1111) << sword.sword_id;
+    }
 }
 
 TEST_F(LoginSteps, AVoiceHeardAtHomeIsOpenInTheAlbum)

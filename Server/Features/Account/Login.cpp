@@ -1,5 +1,8 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelRewardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
 #include "Server/Net/Site.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Collection.h"
@@ -8,6 +11,7 @@
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Rewards.h"
 
 // The last step of the login: the castle as a whole. Events, the store and open sorties have a ReplyAddition.
 namespace LocalServer {
@@ -59,11 +63,24 @@ void followClock(Player& ioPlayer)
         bringBack(job.started_at, job.finished_at);
 }
 
-// Castles may be older than these rules: a warrior has what his level takes in his form, and each party has a leader.
+void openVoicesOfMastery(Player& ioPlayer, const Sword& inSword)
+{
+    using Reward = SwordFalroLevelRewardMaster;
+    for (const Reward* row : Tables::Where<Reward>({{&Reward::SwordBaseId, SwordRow(inSword.sword_id).BaseId},
+                                                    {&Reward::ItemType, int(ItemType::SPECIAL_VOICE)}})) {
+        if (row->Level <= inSword.falro_level)
+            GrantToSword(ioPlayer, inSword.serial_id, {row->ItemType, row->ItemId, row->ItemNum});
+    }
+}
+
+// Castles may be older than these rules: a warrior has what his level takes in his form and the voices of his mastery,
+// and each party has a leader.
 void mendOldCastle(Player& ioPlayer)
 {
-    for (auto& [serialId, sword] : ioPlayer.Get<Army>().swords)
+    for (auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
         sword.exp = std::max(sword.exp, ExperienceFor(sword.sword_id, sword.level));
+        openVoicesOfMastery(ioPlayer, sword);
+    }
     AppointLeaders(ioPlayer);
 }
 

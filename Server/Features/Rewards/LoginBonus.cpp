@@ -129,8 +129,10 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     keepAnniversaryVoice(player);
     beginSheets(player);
     ioReply.login_stamp_bonus = stampSheets(player);
-    if (lastDay != 0) // on the first day the tutorial has told enough
+    if (lastDay != 0) { // on the first day the tutorial has told enough
         ioReply.news = {NewsRecords(player).front()};
+        ioReply.news.front().event_flg = EventWithTab(player) != 0; // the secretary may have a word for it
+    }
 }
 
 // "last-login 3": so many days ago, and things open by themselves again.
