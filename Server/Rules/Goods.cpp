@@ -38,6 +38,7 @@ const std::vector<Goods>& AllGoods()
         {134, Normal, Order, {{ITEM, 21, 1}}, 200},
         {135, Normal, Order, {{ITEM, 24, 1}}, 300},
         {136, Normal, Order, {{ITEM, 68, 1}}, 100},
+        {137, Normal, Order, {{ITEM, 69, 1}}, 200},
         {141, Normal, IncreaseSlot, {{ITEM, 10, 1}}, 300},
         {142, Normal, IncreaseSlot, {{ITEM, 11, 1}}, 1000},
         {143, Normal, IncreaseSlot, {{ITEM, 12, 1}}, 1000},
@@ -48,8 +49,6 @@ const std::vector<Goods>& AllGoods()
         {154, Normal, Walk, {{ITEM, 3462, 1}}, 100},
         {161, Normal, Incident, {{ITEM, 6001, 1}}, 200},
 
-        {201, Event, Order, {{ITEM, 23, 1}}, 100},
-        {202, SpecialAndEvent, Order, {{ITEM, 23, 6}}, 600, Sale::WhileEventRuns, 500},
         {203, Event, Order, {{ITEM, 47, 1}}, 300},
         {204, Event, Order, {{ITEM, 31, 5}}, 250},
         {205, Event, Order, {{ITEM, 34, 1}}, 300},

@@ -91,7 +91,7 @@ TEST_F(ShopTest, NoGoldWithoutAPaidAndSignedOrder)
 
 TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
 {
-    constexpr int DAILY_BILLS = 2, FORGE_SLOT = 142, PASS = 201, GOLD_AMULET = 132;
+    constexpr int DAILY_BILLS = 2, FORGE_SLOT = 142, KEEP_MAP = 203, GOLD_AMULET = 132;
     begin("veteran");
     EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
     EXPECT_EQ(buy(DAILY_BILLS, 100), 2);
@@ -99,7 +99,7 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
     now += DAY;
     EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
     EXPECT_EQ(buy(FORGE_SLOT, 1000), 2) << "the forge is as large as it gets";
-    EXPECT_EQ(buy(PASS, 100), 2) << "no event runs";
+    EXPECT_EQ(buy(KEEP_MAP, 300), 2) << "no event runs";
     EXPECT_EQ(buy(GOLD_AMULET, 1000), 1);
     EXPECT_EQ(buy(GOLD_AMULET, 1000), 2) << "nothing is left to pay with";
     EXPECT_EQ(gold(), 0);
