@@ -31,6 +31,8 @@ TEST_F(CollectionServer, SellsEachThingOnceAndOnlyForSwordsThatThePlayerHas)
     };
     for (const auto& [path, fields] : refused)
         EXPECT_TRUE(isRefused(path, fields)) << path;
+    edit([this](Player& player) { player.Get<Profile>().created_at = now - YEAR + HOUR; });
+    post("/organization/openvoice", {{"anniversary_id", "1"}, {"sword_id", "85"}}); // the day has come, if not the hour
 }
 
 TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)

@@ -51,7 +51,7 @@ Album::RSword pageOf(Player& ioPlayer, int inSwordId)
 // A voice for so many years of service waits until they have passed.
 bool canOpen(Player& ioPlayer, const AnniversaryVoiceMaster& inVoice)
 {
-    return ioPlayer.Now() >= ioPlayer.Get<Profile>().created_at + inVoice.ConditionValue01 * YEAR;
+    return DayOf(ioPlayer.Now()) >= DayOf(ioPlayer.Get<Profile>().created_at + inVoice.ConditionValue01 * YEAR);
 }
 
 OrderedMap<int, Album::RAnniversary> anniversariesOf(Player& ioPlayer)
