@@ -62,6 +62,14 @@ TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
     }
 }
 
+TEST_F(LoginSteps, TheDaysNewsTellsWhetherAnEventRuns)
+{
+    for (const auto& [player, isRunning] : {std::pair("veteran", false), {"locksmith", true}}) {
+        begin(player, "last-login 1");
+        EXPECT_EQ(startUp().news.at(0).EventFlg(), isRunning) << player;
+    }
+}
+
 TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)
 {
     begin("traveller");
