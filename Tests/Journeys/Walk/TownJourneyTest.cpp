@@ -157,6 +157,12 @@ TEST_F(TownJourney, ARideBringsOneWarningAnHour)
 {
     beginWalk();
     walk(30, 0);
+    phone().isInBackground = true;
+    passTime(10min);
+    phone().isInBackground = false;
+    stage.Pass(2);
+    phone().place->latitude += 0.01; // the first fix after a sleep comes late
+    walk(15, 0);
     EXPECT_FALSE(stage.CanSee("WalkWarningPopup"));
     walk(30, 0, 25);
     arrive();

@@ -40,10 +40,19 @@ bool LocationMonitor::isCheckable() const
 
 void LocationMonitor::checkDevice()
 {
+    ILocationHandler& places = m_serviceLocator->Get<ILocationHandler>();
     const bool isInBackground = Phone::Current().isInBackground;
-    if (std::exchange(m_isInBackground, isInBackground) != isInBackground)
+    if (std::exchange(m_isInBackground, isInBackground) != isInBackground) {
         m_speedModel->Reset();
-    const LocationStatus status = m_serviceLocator->Get<ILocationHandler>().Status();
+        m_fixAtWaking = places.RawLocation();
+    }
+    // The next fix may come seconds later, but the way there took as long as the phone slept.
+    if (m_fixAtWaking && places.RawLocation() != *m_fixAtWaking) {
+        m_fixAtWaking.reset();
+        places.ForceRawLocation();
+        m_speedModel->Reset();
+    }
+    const LocationStatus status = places.Status();
     const bool isDisabled =
         status == LocationStatus::DisabledAuthorization || status == LocationStatus::DisabledFullAccuracy;
     if (isDisabled && isCheckable())

@@ -33,6 +33,7 @@ private:
     bool m_isEnabled = false;
     bool m_isPopupOpened = false;
     bool m_isInBackground = false;
+    std::optional<LatLng> m_fixAtWaking;          // until there is a new one
     std::optional<DateTime> m_speedPopupLastTime; // when the last warning was closed
 };
 
