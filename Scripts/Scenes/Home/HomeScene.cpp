@@ -229,13 +229,11 @@ Task<> HomeScene::initialize(bool inNeedReleasePortraitTransitionEffect, Cancell
 
 Task<> HomeScene::finalizeInitialProcess(CancellationToken inToken)
 {
-    m_shortcutManager->Initialize();
     answer(m_shortcutManager->OnVisibleChangedObservable(), [](bool isOpen) { setDisabledAllBehaviour(isOpen); });
     answer(m_shortcutManager->OnMoveToOtherSceneObservable(), [this] { m_isExiting = true; });
     if (m_anniversaryCalendar && CalcElapsedDay::IsUserAnniversaryPeriodAfterDay())
         m_anniversaryCalendar->StartAnimation();
 
-    co_await HomeSceneUtil::Attempt(checkCompleteConquestAndDuty(inToken));
     m_watcherSource = CancellationSource {inToken};
     watchCompletion(m_watcherSource->Token()).Forget();
 
@@ -249,6 +247,7 @@ Task<> HomeScene::finalizeInitialProcess(CancellationToken inToken)
     co_await showSceneAnimation(inToken);
     m_isInitialized = true;
     validateState();
+    m_shortcutManager->Initialize();
 }
 
 void HomeScene::openFirstTab()
@@ -308,8 +307,8 @@ bool HomeScene::canPresentCompletion() const
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     return !isSeOrVoicePlaying() && !PopupManager::Instance()->ExistsOpenedPopup() && m_homeSceneUi->IsVisible()
-        && !m_shortcutManager->IsOpen() && !scenes->IsLoadingSceneActive && !scenes->IsAnyActivePreFadeContents()
-        && !m_isExiting;
+        && !m_shortcutManager->IsOpen() && !scenes->GetIsWallMaskLocked() && !scenes->IsLoadingSceneActive
+        && !scenes->IsAnyActivePreFadeContents() && !m_isExiting;
 }
 
 Task<> HomeScene::checkCompleteConquestAndDuty(CancellationToken inToken)

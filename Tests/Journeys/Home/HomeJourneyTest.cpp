@@ -224,6 +224,13 @@ TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
     stage.Pass(0.4);
     see("Petals");
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Party) && isOpen(); }));
+
+    goTo(MorvekScene::Home);
+    press("PartyButton");
+    finger(Down, centre); // impatient, while the next screen loads
+    stage.Pass(0.4);
+    finger(Up, centre);
+    EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Party) && isOpen(); }));
 }
 
 TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)

@@ -79,8 +79,9 @@ Task<> ShortcutManager::followFinger(CancellationToken inToken)
 
 bool ShortcutManager::canOpenMenu() const
 {
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     return IsEnabled() && !m_isOpen && !m_shortcutNavigator->GetGameObject().IsActiveSelf()
-        && !MorvekSceneManager::Instance()->IsAnyActivePreFadeContents()
+        && !scenes->GetIsWallMaskLocked() && !scenes->IsLoadingSceneActive && !scenes->IsAnyActivePreFadeContents()
         && !PopupManager::Instance()->ExistsOpenedPopup();
 }
 
@@ -100,7 +101,7 @@ void ShortcutManager::showMenu(Vec2 inPixel)
     m_isOpen = true;
     m_direction = ShortCutDirection::None;
     m_onVisibleChangedSubject.Send(true);
-    MorvekSceneManager::Instance()->SetWallMaskActive(true);
+    m_lock.emplace(std::source_location::current());
     HomeSceneUtil::RegisterCanvasOrder(*m_canvas);
     m_cursorPos = toLocal(inPixel);
     m_shortcutCursor->Show(m_cursorPos);
@@ -110,7 +111,7 @@ void ShortcutManager::showMenu(Vec2 inPixel)
 Task<> ShortcutManager::hideMenu(CancellationToken inToken)
 {
     m_isOpen = false;
-    MorvekSceneManager::Instance()->SetWallMaskActive(false);
+    m_lock.reset();
     if (m_direction != ShortCutDirection::None) {
         SetEnabled(false);
         m_shortcutCursor->SetDirection(m_direction);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/Home/Shortcut/ShortcutDisplays.h"
 
 namespace Engine {
@@ -49,6 +50,7 @@ private:
     Subject<> m_onMoveToOtherSceneSubject;
     std::optional<Press> m_press; // while it may still become a long one
     bool m_isOpen = false;
+    std::optional<InputLock> m_lock; // while it is open
     Vec2 m_cursorPos;
     ShortCutDirection m_direction = ShortCutDirection::None;
 };
