@@ -112,10 +112,13 @@ void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
 
 void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
 {
-    UpdateResourceNum(*inHomeIndexApi.resource);
+    if (inHomeIndexApi.resource)
+        UpdateResourceNum(*inHomeIndexApi.resource);
     setHomeNews(inHomeIndexApi.news);
-    ReceiveBoxCount = inHomeIndexApi.badge_count->receive_box;
-    MissionCount = inHomeIndexApi.badge_count->mission_achieved;
+    if (const auto& badges = inHomeIndexApi.badge_count) {
+        ReceiveBoxCount = badges->receive_box;
+        MissionCount = badges->mission_achieved;
+    }
     IsAutoFatigueRecover = inHomeIndexApi.is_auto_fatigue_recover;
     if (inHomeIndexApi.raid)
         SetRaidFlags(inHomeIndexApi);

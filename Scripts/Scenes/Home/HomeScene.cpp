@@ -144,8 +144,8 @@ Task<> HomeScene::requestApi(Shared<Arguments> inArguments, CancellationToken in
 
     if (HomeSceneUtil::HasEventSpecialCleared())
         ConfManager::SetHomePlayScenes(index.event->scene);
-    m_homeSceneUi->UpdateReceiveBoxNoticeIcon(index.badge_count->receive_box);
-    m_homeSceneUi->UpdateMissionNoticeIcon(index.badge_count->mission_achieved);
+    m_homeSceneUi->UpdateReceiveBoxNoticeIcon(PlayerData::Current().ReceiveBoxCount);
+    m_homeSceneUi->UpdateMissionNoticeIcon(PlayerData::Current().MissionCount);
     showNoticeMark(inToken).Forget();
     startSlotPolling(index.situation ? *index.situation : HomeIndexApi::RSituation());
     co_await NextFrame(inToken); // in which the slots learn whether their time is up

@@ -15,10 +15,14 @@ Task<HomeIndexApi> HomeApiRepository::Index(CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<HomeIndexApi>("/home/index", inToken);
-    PlayerData::Current().IsTradeOpen = reply.trade->is_open;
-    PlayerData::Current().IsArtifactOpen = reply.artifact->is_open;
+    if (reply.trade)
+        PlayerData::Current().IsTradeOpen = reply.trade->is_open;
+    if (reply.artifact)
+        PlayerData::Current().IsArtifactOpen = reply.artifact->is_open;
     ConfManager::SetHomeIndexApi(reply);
-    WebViewPopupTabReadStatus::UpdateReadStatus(*reply.notice_updated_at, reply.orientation_updated_at->event);
+    WebViewPopupTabReadStatus::UpdateReadStatus(
+        reply.notice_updated_at ? *reply.notice_updated_at : ControllerHome::RNoticeUpdatedAt(),
+        reply.orientation_updated_at ? reply.orientation_updated_at->event : "");
     co_return reply;
 }
 
@@ -94,7 +98,8 @@ Task<HomeNewsApi> HomeApiRepository::News(CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<HomeNewsApi>("/home/news", inToken);
-    WebViewPopupTabReadStatus::UpdateReadStatus(*reply.notice_updated_at);
+    if (reply.notice_updated_at)
+        WebViewPopupTabReadStatus::UpdateReadStatus(*reply.notice_updated_at);
     co_return reply;
 }
 

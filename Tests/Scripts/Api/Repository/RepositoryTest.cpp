@@ -6,9 +6,11 @@
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/Account/VerApiRepository.h"
 #include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
+#include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
@@ -127,6 +129,14 @@ TEST_F(Repositories, BringAllStoresUpToDate)
     EXPECT_EQ(player.money, 70);
     EXPECT_EQ(player.MissionCount, 4);
     EXPECT_TRUE(player.IsAutoFatigueRecover);
+}
+
+TEST_F(Repositories, DoWithoutWhatHomesSummaryLeavesOut)
+{
+    player.IsTradeOpen = true;
+    reply(R"({"party":{},"news":[]})");
+    stage.Await(HomeApiRepository::Index({}));
+    EXPECT_TRUE(player.IsTradeOpen);
 }
 
 TEST_F(Repositories, KeepEquipmentTypesUntilToldOtherwise)
