@@ -64,9 +64,7 @@ Task<> HomeApiRepository::ReadLetter(int inSerialId, int inLetterId, Cancellatio
 
 Task<HomeDiscardEventApi> HomeApiRepository::DiscardEvent(CancellationToken inToken)
 {
-    return PostLocked<HomeDiscardEventApi>("/home/discardevent", inToken, {}, [](const HomeDiscardEventApi& reply) {
-        UserItemDataManager::SetItemNums(reply.item);
-    });
+    return PostLocked<HomeDiscardEventApi>("/home/discardevent", inToken);
 }
 
 Task<HomeDiscardParallelPastApi> HomeApiRepository::DiscardParallelPast(CancellationToken inToken)

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -31,7 +32,10 @@ Task<> postDiscard(std::shared_ptr<HomeDiscardEventApi> outReply, CancellationTo
 Task<> discardEvent(int inEventType, HomeDiscardEventApi inReply, CancellationToken inToken)
 {
     PlayerData::Current().CanWeReturnToEvent = inReply.is_resume;
-    co_await EventKind::Of(inEventType).ShowSettlement(std::move(inReply), inToken);
+    const OrderedMap<int, RItem> counts = inReply.item;
+    const Task<> settlement = EventKind::Of(inEventType).ShowSettlement(std::move(inReply), inToken);
+    UserItemDataManager::SetItemNums(counts); // the settlement has added its prizes already, which these include
+    co_await settlement;
     co_await HomeLinks::Leave(MorvekScene::Home, {}, inToken);
 }
 
