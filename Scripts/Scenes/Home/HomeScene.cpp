@@ -150,7 +150,8 @@ Task<> HomeScene::requestApi(Shared<Arguments> inArguments, CancellationToken in
     startSlotPolling(index.situation ? *index.situation : HomeIndexApi::RSituation());
     co_await NextFrame(inToken); // in which the slots learn whether their time is up
 
-    m_loginProcessList = Make<HomeLoginProcessList>(m_homeSecretary, [this] { showForTutorial(); });
+    m_loginProcessList =
+        Make<HomeLoginProcessList>(m_homeSecretary, [this](CancellationToken token) { return showForTutorial(token); });
 }
 
 Task<> HomeScene::showNoticeMark(CancellationToken inToken)
@@ -164,10 +165,10 @@ Task<> HomeScene::showNoticeMark(CancellationToken inToken)
 }
 
 // The tutorial has the player press the screen's own buttons, although the screen never opens.
-void HomeScene::showForTutorial()
+Task<> HomeScene::showForTutorial(CancellationToken inToken)
 {
-    showSceneAnimation(DestroyToken()).Forget();
     m_inputBlockerGO->SetActive(false);
+    return showSceneAnimation(inToken);
 }
 
 Task<> HomeScene::bundleLoad(CancellationToken inToken)

@@ -40,7 +40,7 @@ private:
     void placeOuterWall();
     Task<> requestApi(Shared<Arguments> inArguments, CancellationToken inToken);
     Task<> showNoticeMark(CancellationToken inToken);
-    void showForTutorial();
+    Task<> showForTutorial(CancellationToken inToken);
     Task<> bundleLoad(CancellationToken inToken) override;
     Task<> setUpGimmick(CancellationToken inToken);
     Task<> initialize(bool inNeedReleasePortraitTransitionEffect, CancellationToken inToken);

@@ -3,6 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/TutorialMaskContent.h"
@@ -36,8 +37,10 @@ Task<> TutorialPlayer::prepare(CancellationToken inToken)
     }
     showBackground(false);
     SetAssetLoad(assets);
-    if (!assets.empty())
+    if (!assets.empty()) {
+        const InputLock lock; // a touch would lead away from what is to be explained
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    }
     co_await waitWhile([] { return MorvekSceneManager::Instance()->IsFading(); }, inToken);
     co_await waitWhile(isWallLocked, inToken);
 }

@@ -64,7 +64,8 @@ Task<> prepare(Shared<AbstractHomeLoginProcess> inStep, Borrowed<std::vector<Ass
 
 }
 
-HomeLoginProcessList::HomeLoginProcessList(Ref<HomeSecretary> inHomeSecretary, std::function<void()> inShowScreen)
+HomeLoginProcessList::HomeLoginProcessList(Ref<HomeSecretary> inHomeSecretary,
+                                           AbstractHomeLoginProcess::Action inShowScreen)
     : m_homeSecretary(inHomeSecretary)
 {
     if (HomeSceneUtil::HasMainTutorial())
@@ -80,16 +81,13 @@ HomeLoginProcessList::HomeLoginProcessList(Ref<HomeSecretary> inHomeSecretary, s
         setLoginProcess<HomeForceBattle>();
 }
 
-void HomeLoginProcessList::setFirstTutorial(std::function<void()> inShowScreen)
+void HomeLoginProcessList::setFirstTutorial(AbstractHomeLoginProcess::Action inShowScreen)
 {
     setLoginProcess<HomeLoginPlayBgmProcess>();
     setLoginProcess<HomeLoginFadeInProcess>(FADE_IN_SECONDS, m_homeSecretary);
     auto& tutorial = setLoginProcess<HomeLoginFirstTutorial>();
-    tutorial.SetPreTask([showScreen = std::move(inShowScreen)](CancellationToken) {
-        if (isTutorialLeadingAway())
-            showScreen();
-        return Task<>();
-    });
+    if (isTutorialLeadingAway())
+        tutorial.SetPreTask(std::move(inShowScreen));
     tutorial.SetPostTask(afterFirstTutorial);
 }
 

@@ -11,7 +11,7 @@ class HomeSecretary;
 class HomeLoginProcessList final : public Counted {
 public:
     // The function brings the interface in, for a tutorial that has the player press it.
-    HomeLoginProcessList(Ref<HomeSecretary> inHomeSecretary, std::function<void()> inShowScreen);
+    HomeLoginProcessList(Ref<HomeSecretary> inHomeSecretary, AbstractHomeLoginProcess::Action inShowScreen);
 
     // Prepares the steps, and returns what they need loaded. One that fails at it is reported and left out.
     Task<std::vector<Asset>> Initialize(CancellationToken inToken);
@@ -27,7 +27,7 @@ private:
         return *step;
     }
 
-    void setFirstTutorial(std::function<void()> inShowScreen);
+    void setFirstTutorial(AbstractHomeLoginProcess::Action inShowScreen);
     void setRewards();
     void setEntrance();
     void setNews();

@@ -26,6 +26,7 @@ Task<> playScript(std::string inPath, CancellationToken inToken)
 {
     const Ref<GameObject> script = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
         AssetPathUtil::GetAssetbundleCommonPath(inPath, AssetPathUtil::TypeEnum::prefab), inToken);
+    LoginStepUtil::UnlockInput();
     const LoginOverlay overlay(*script);
     co_await overlay.Get<HomeTutorial>()->InitializeTutorial(inToken);
 }
@@ -35,12 +36,12 @@ Task<> playScript(std::string inPath, CancellationToken inToken)
 Task<> HomeLoginFirstTutorial::execute(CancellationToken inToken)
 {
     using Step = Tutorial::Step;
-    LoginStepUtil::UnlockInput();
     if (Tutorial::NeedExecute(Step::ForgeStart)) {
         co_await playScript("Tutorial/Base/HomeForgeStartTutorial", inToken);
     } else if (Tutorial::NeedExecute(Step::RepairStart)) {
         co_await playScript("Tutorial/Base/HomeRepairStartTutorial", inToken);
     } else if (Tutorial::NeedExecute(Step::Summary)) {
+        LoginStepUtil::UnlockInput();
         co_await HomeLinks::OpenUntilClosed(PopupInfoConstants::Tutorial::SUMMARY, {}, inToken);
         co_await TutorialApiRepository::Update(Step::Summary, inToken);
     }
