@@ -154,8 +154,14 @@ void AdvCast::addMovie(AssetList& ioAssetList, AdvDeclaration inDeclaration, Adv
     if (isBrowser)
         return;
     ioAssetList.emplace_back(inDeclaration.AssetPath(), [&outObject](Object* asset) {
-        if (const auto* const movie = dynamic_cast<TextAsset*>(asset))
+        const auto* const movie = dynamic_cast<TextAsset*>(asset);
+        if (!movie)
+            return;
+        try {
             Files::Write(outObject.MoviePath, movie->GetBytes());
+        } catch (const FileError& failure) {
+            Log::Warning(Format("The story goes on without its film: {}", failure.what()));
+        }
     });
 }
 
