@@ -36,6 +36,7 @@ struct State {
     std::optional<MorvekDownloaderFactory> downloaderFactory;
     int sendRequestTaskId = 0;
     bool isHttpClient = false;
+    bool isFileServerSilent = false; // the last transfer that asked it without a word got no answer
 };
 Static<State> s_state;
 
@@ -77,9 +78,9 @@ Sprite* convertResponseToSprite(BytesView inBytes, const std::string& inName)
 }
 
 // For one small file, which is tried again until it comes or the player goes back to the title.
-Shared<RequestContext> contextOfOne(bool inIsSilent)
+Shared<RequestContext> contextOfOne()
 {
-    return Make<RequestContext>(1, MorvekAssetBundleHttp::DEFAULT_RETRY_COUNT, true, true, inIsSilent);
+    return Make<RequestContext>(1, MorvekAssetBundleHttp::DEFAULT_RETRY_COUNT, true, true, false);
 }
 
 // Tells the player when it takes long.
@@ -125,7 +126,7 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
                                                             CancellationToken inToken,
                                                             Shared<RequestContext> inRequestContext)
 {
-    const auto context = inRequestContext ? inRequestContext : contextOfOne(false);
+    const auto context = inRequestContext ? inRequestContext : contextOfOne();
     const bool beganWithFallback = s_state->isHttpClient;
     bool usesFallback = beganWithFallback;
     const int taskId = ++s_state->sendRequestTaskId;
@@ -282,19 +283,28 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 
 }
 
-// Without a word to the player, and so for no longer than other transfers take to tell him that they are slow. Empty
-// when no answer comes: asking for the manifest itself will tell.
-Task<std::string> MorvekAssetBundleHttp::downloadManifestHash(CancellationToken inToken)
+// Without a word to the player, and so for no longer than other transfers take to tell him that they are slow. Many
+// pictures may follow each other: after one without an answer, the next ones wait less.
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, CancellationToken inToken)
 {
     CancellationSource patience({inToken});
-    patience.CancelAfter(MorvekWebData::WARNING_TIMEOUT);
+    patience.CancelAfter(s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT
+                                                     : MorvekWebData::WARNING_TIMEOUT);
     MorvekHttpResponse response;
     try {
-        response = co_await get(AssetBundleUrlHelper::GetManifestHashUrl(), patience.Token(),
+        response = co_await get(std::move(inUrl), patience.Token(),
                                 Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
     } catch (const Cancelled&) {
         inToken.ThrowIfCancelled();
     }
+    s_state->isFileServerSilent = patience.Token().IsCancelled();
+    co_return response;
+}
+
+// Empty when no answer comes: asking for the manifest itself will tell.
+Task<std::string> MorvekAssetBundleHttp::downloadManifestHash(CancellationToken inToken)
+{
+    const MorvekHttpResponse response = co_await getSilently(AssetBundleUrlHelper::GetManifestHashUrl(), inToken);
     co_return std::string(response.IsAnyError() ? std::string_view() : AsText(bodyOf(response)));
 }
 
@@ -342,13 +352,13 @@ Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inU
 
 Task<std::optional<Bytes>> MorvekAssetBundleHttp::DownloadSpriteBytes(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await get(std::move(inUrl), std::move(inToken), contextOfOne(true));
+    const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), std::move(inToken));
     co_return response.IsAnyError() ? std::nullopt : std::optional(bodyOf(response));
 }
 
 Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await get(inUrl, inToken, contextOfOne(true));
+    const MorvekHttpResponse response = co_await getSilently(inUrl, inToken);
     if (response.IsAnyError())
         co_return Ref<Sprite>();
     const Ref<Sprite> sprite = convertResponseToSprite(bodyOf(response), fileNameOf(inUrl));

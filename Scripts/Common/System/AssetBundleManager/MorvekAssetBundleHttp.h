@@ -33,7 +33,7 @@ public:
                                                CancellationToken inToken);
     // Decoded, and kept on the device. Empty when it can't be decoded.
     static Task<std::string> DownloadMasterDataAsync(std::string inUrl, CancellationToken inToken);
-    // None when there is no such picture. The next scene change destroys it.
+    // None when the picture can't be had, now or ever. The next scene change destroys it.
     static Task<Ref<Sprite>> DownloadSpriteAsync(std::string inUrl, CancellationToken inToken);
     static Task<std::optional<Bytes>> DownloadSpriteBytes(std::string inUrl, CancellationToken inToken);
 
@@ -55,6 +55,7 @@ private:
     static Task<std::string> downloadManifestHash(CancellationToken inToken);
     static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken,
                                         Shared<RequestContext> inRequestContext = {});
+    static Task<MorvekHttpResponse> getSilently(std::string inUrl, CancellationToken inToken);
 };
 
 }

@@ -17,8 +17,8 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
 {
     Stage stage;
     const std::string png(AsText(Picture::Empty(9, 9).ToPng()));
-    std::string answer = "<html>Please log in to this network</html>";
-    const TestServer server([&answer](const auto&) { return TestServer::Reply {answer}; });
+    TestServer::Reply answer {.body = "<html>Please log in to this network</html>"};
+    const TestServer server([&answer](const auto&) { return answer; });
     GameObject& managers = GameObject::Create("Managers");
     managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
     auto& garbage = managers.AddComponent<GarbageManager>();
@@ -27,7 +27,7 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     const auto request = [&] { return stage.Await(cache.GetSprite("banner/top.png", {})); };
 
     EXPECT_FALSE(request());
-    answer = png;
+    answer = {.body = png};
     const Ref<Sprite> first = request();
     ASSERT_TRUE(first);
     garbage.UnloadAssetBeforeNewScene();
@@ -61,6 +61,10 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
         EXPECT_EQ(server.Count("/banner/top.png?"), before + 1) << version;
     }
     EXPECT_EQ(Files::List(PersistentFolder::Path() / "Saved").size(), 1u);
+
+    answer.status = 503;
+    cache.DeleteCache();
+    EXPECT_FALSE(request()) << "nobody waits for ever";
 }
 
 }
