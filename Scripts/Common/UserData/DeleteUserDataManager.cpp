@@ -40,6 +40,7 @@ void DeleteUserDataManager::Initialize()
 
 Task<> DeleteUserDataManager::StartProcess()
 {
+    const InputLock lock; // or the question would follow the player to another screen
     const UserCheckDeleteApi reply = co_await UserApiRepository::CheckDelete(DestroyToken());
     m_token = reply.token;
     showAccount(reply);
@@ -88,6 +89,7 @@ Task<> DeleteUserDataManager::deleteUserApi(CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::SCENE::LOADING;
     using Status = UserDeleteApi::ResultStatusType;
+    const InputLock lock;
     m_finalConfirmPopupGO->SetActive(false);
     const UserDeleteApi reply = co_await UserApiRepository::Delete(m_token, inToken);
     if (reply.result_status == Status::Success) {

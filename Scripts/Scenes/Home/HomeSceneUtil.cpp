@@ -16,7 +16,9 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/Errors/MorvekException.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Scenes/Home/Banners/CampaignBannerArguments.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
@@ -63,6 +65,14 @@ void numberCanvases()
 bool secretaryHasVoice(int inCategory)
 {
     return SwordData::CheckVoiceExistInMaster(PlayerData::Current().secretary, inCategory, 1);
+}
+
+// The window that shows it must not come after the player has gone elsewhere.
+Task<Ref<Sprite>> fetchPicture(std::string inPath, CancellationToken inToken)
+{
+    const InputLock lock;
+    const RequestSpinner spinner;
+    co_return co_await CacheManager::Instance()->GetSprite(inPath, inToken);
 }
 
 // 0 for none. Guides wait until the main tutorial has nothing more to press.
@@ -190,7 +200,7 @@ bool HomeSceneUtil::IsDisplayServiceAnnounceMiniBannerTab()
 Task<> HomeSceneUtil::CreateEventReserveBanner(Morvek::HomeIndexApi::REventReserve inEntry,
                                                bool inIsLaunchFromMiniBanner, CancellationToken inToken)
 {
-    const Ref<Sprite> image = co_await CacheManager::Instance()->GetSprite(inEntry.image_url, inToken);
+    const Ref<Sprite> image = co_await fetchPicture(inEntry.image_url, inToken);
     co_await HomeLinks::OpenUntilClosed(PopupInfoConstants::Scene::Home::RESERVE_BANNER,
                                         Make<ReserveBannerPopupArguments>(inEntry, image, inIsLaunchFromMiniBanner),
                                         inToken);
@@ -199,7 +209,7 @@ Task<> HomeSceneUtil::CreateEventReserveBanner(Morvek::HomeIndexApi::REventReser
 Task<> HomeSceneUtil::CreateEventSerialCodeBanner(Morvek::HomeIndexApi::REventSerialCode inEntry,
                                                   CancellationToken inToken)
 {
-    const Ref<Sprite> image = co_await CacheManager::Instance()->GetSprite(inEntry.image_url, inToken);
+    const Ref<Sprite> image = co_await fetchPicture(inEntry.image_url, inToken);
     co_await HomeLinks::OpenUntilClosed(PopupInfoConstants::Scene::Home::SERIAL_CODE_BANNER,
                                         Make<SerialCodeBannerPopupArguments>(inEntry, image), inToken);
 }
