@@ -163,11 +163,11 @@ void LoadingScene::setSpecialEffectBackground()
 Task<> LoadingScene::waitForOpening(CancellationToken inToken)
 {
     answer(m_movieManager->OnFinishFirstMovieAsObservable(), [this] {
-        if (m_skipPopupController) {
+        if (m_skipPopupController && !m_isSkipPopupYes) {
             m_skipPopupController->Close(DestroyToken()).Forget();
             onSwitchUI();
         }
-        if (!m_isActiveTitleUI)
+        if (!m_isActiveTitleUI && !m_isDownloadingAssetBundle)
             m_view->ShowMenuSign(); // the player hasn't sent the menu away
     });
     m_view->SetSwitchTitleUiButtonActive(true);
@@ -207,7 +207,8 @@ Task<> LoadingScene::waitForFirstMovie(CancellationToken inToken)
 void LoadingScene::onFinishMovie()
 {
     const bool isBusy = m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
-        || m_view->TitleUITweenPlaying() || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
+        || m_isSkipPopupYes || m_view->TitleUITweenPlaying()
+        || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
     if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)
         onSwitchUI();
 }
