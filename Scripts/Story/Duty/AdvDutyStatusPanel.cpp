@@ -5,6 +5,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Common/Duty/DutySelectSword.h"
+#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
@@ -35,6 +36,8 @@ void AdvDutyStatusPanel::AddAssetLoad(std::vector<Asset>& ioAssetList, const Dut
 {
     SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssetList);
     SwordInfoSprite::Current().SetStatusSword(ioAssetList);
+    SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(
+        ioAssetList, SwordIconDownloadManager::GetSwordIconList(inApi.sword), false);
     for (const auto& [dutyType, rewards] : inApi.reward) {
         for (const RItemAmount& reward : rewards)
             CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
