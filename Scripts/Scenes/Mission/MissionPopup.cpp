@@ -90,6 +90,7 @@ Task<> MissionPopup::onClose(bool, CancellationToken)
         MorvekSoundManager::StopAllVoices();
     if (m_model->ReceivedItemTypeFlags() != 0)
         MorvekEvents::NotifyItemReceived(m_model->ReceivedItemTypeFlags());
+    MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
     return {};
 }
 
@@ -159,12 +160,11 @@ Task<> MissionPopup::receiveTaskReward(std::function<Task<Claim>(CancellationTok
         co_return;
     const Finally done([this] { m_isClaiming = false; });
     const CancellationToken token = DestroyToken();
-    if (const Claim received = co_await inClaim(token)) {
+    if (const Claim received = co_await inClaim(token))
         co_await showReceived(*received, token);
-        co_return;
-    }
-    co_await showMissionUpdatedPopup(token);
-    const InputLock lock;
+    else
+        co_await showMissionUpdatedPopup(token);
+    const InputLock lock; // a claim may count for other missions
     co_await m_model->ReloadMissionData(token);
 }
 

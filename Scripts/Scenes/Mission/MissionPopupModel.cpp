@@ -40,9 +40,10 @@ Task<> MissionPopupModel::Initialize(CancellationToken inToken)
 Task<> MissionPopupModel::ReloadMissionData(CancellationToken inToken)
 {
     co_await requestIndex(inToken);
-    m_assets->UnloadAssets(std::exchange(m_iconPaths, {}));
-    m_assets->UnloadUnusedAssetBundle();
+    const std::vector<std::string> formerPaths = m_iconPaths;
     co_await loadIcons(inToken);
+    m_assets->UnloadAssets(formerPaths); // only now, or icons that are shown would go for a moment
+    m_assets->UnloadUnusedAssetBundle();
     publish();
 }
 

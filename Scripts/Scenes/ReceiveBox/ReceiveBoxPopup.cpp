@@ -64,6 +64,7 @@ Task<> ReceiveBoxPopup::onClose(bool, CancellationToken)
 {
     if (m_model->ReceivedItemTypeFlags() != 0)
         MorvekEvents::NotifyItemReceived(m_model->ReceivedItemTypeFlags());
+    MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
     return {};
 }
 
