@@ -65,7 +65,8 @@ private:
 };
 
 // A feature's share of a reply that another file answers. It runs after that file's function, in the order of the
-// files' paths, on which only home's news relies: Events/AtHome.cpp looks before Home/Story.cpp has told its own.
+// files' paths, on which only home relies: Events/AtHome.cpp looks before Home/Story.cpp has told its own news, and
+// Swords/Training.cpp after it has named its guide.
 //     void addPrices(Call& ioCall, LoginStartApi& ioReply) { ... }
 //     const ReplyAddition PRICES {addPrices};
 class ReplyAddition {

@@ -1,8 +1,10 @@
 #include "Server/Rules/Training.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
@@ -16,7 +18,8 @@ namespace {
 constexpr Seconds JOURNEY_TIME = 4 * DAY;
 const std::vector<int> TRAVEL_ITEMS {18, 19, 20}; // one of each
 constexpr int RECALL_ITEM = 9;                    // brings the sword home at once
-constexpr int LETTERS = 3;                        // one a day. The job's targets are those that were read
+constexpr int JOURNEY_GUIDE = 25;
+constexpr int LETTERS = 3; // one a day. The job's targets are those that were read
 
 struct TrainingWishes {
     std::vector<int> asked; // serial ids: a sword asks by itself only until it is answered
@@ -132,7 +135,16 @@ void addJourney(Call& ioCall, HomeStartUpApi& ioReply)
         ioReply.evolution->leave = wishToLeave(player);
 }
 
+// When somebody asks for the first time, the fox explains the journey, unless another guide comes before.
+void explainJourney(Call& ioCall, HomeIndexApi& ioReply)
+{
+    Player& player = ioCall.player;
+    if (!ioReply.guide && !IsQuiet(player) && !FindJob(player, JobKind::Training) && wishToLeave(player))
+        ioReply.guide = OfferGuide(player, {.guide_no = JOURNEY_GUIDE, .type = GuideType::PellamiroNeedRecord});
+}
+
 const ReplyAddition AT_LOGIN {addJourney};
+const ReplyAddition AT_HOME {explainJourney};
 const Route ROUTES[] {
     {"/home/checkback", checkBack},
     {"/home/back", back},
