@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
@@ -237,6 +238,20 @@ DutyCompleteApi complete(Call& ioCall)
     return reply;
 }
 
+// Between shifts, home names those who are chosen for the next.
+void addPlan(Call& ioCall, HomeIndexApi& ioReply)
+{
+    if (ioReply.situation->duty)
+        return;
+    std::vector<int> ids;
+    for (const int serialId : ioCall.player.Get<DutyPlan>().swords) {
+        const Sword* const sword = ioCall.player.Get<Army>().swords.Find(serialId); // none if he has gone since
+        ids.push_back(sword ? sword->sword_id : 0);
+    }
+    ioReply.situation->duty.emplace() = {ids.at(0), ids.at(1), ids.at(2), ids.at(3), ids.at(4), ids.at(5)};
+}
+
+const ReplyAddition AT_HOME {addPlan};
 const Route ROUTES[] {
     {"/duty/index", index},
     {"/duty/preset_update", updatePreset},
