@@ -287,7 +287,7 @@ TutorialForgeFinishApi tutorialFinish(Call& ioCall)
     int serialId = 0;
     for (const auto& [id, sword] : player.Get<Army>().swords)
         serialId = serialId == 0 && sword.sword_id == TUTORIAL_SWORD ? id : serialId;
-    return withSword(player, {TUTORIAL_SWORD, serialId, true},
+    return withSword(player, {TUTORIAL_SWORD, serialId, true, true},
                      TutorialForgeFinishApi {.tutorial = Reach(player, TutorialStep::ForgeEnd)});
 }
 
