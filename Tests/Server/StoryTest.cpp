@@ -84,6 +84,8 @@ TEST_F(StoryServer, TheNewYearIsGreetedOnce)
     begin("recruit");
     EXPECT_FALSE(post<LoginStartApi>("/login/start").new_year_effect);
     now = *ParseTime("2027-01-02 09:00:00");
-    EXPECT_TRUE(post<LoginStartApi>("/login/start").new_year_effect->special_effect);
+    for (int start = 0; start < 2; ++start) // the first ends at the title, before the greeting
+        EXPECT_TRUE(post<LoginStartApi>("/login/start").new_year_effect->special_effect);
+    post("/home/startup");
     EXPECT_FALSE(post<LoginStartApi>("/login/start").new_year_effect->special_effect);
 }

@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
@@ -9,9 +10,10 @@ namespace LocalServer {
 namespace {
 
 struct Festivals {
-    std::string greeted_year; // whose beginning the secretary has greeted
+    std::string greeted_year;  // whose beginning the secretary has greeted
+    std::string greeting_year; // whose beginning he greets when the player leaves the title
 
-    RECORD(Festivals, greeted_year)
+    RECORD(Festivals, greeted_year, greeting_year)
 };
 
 bool isNewYear(const Date& inDate) { return inDate.month == 1 && inDate.day <= 7; }
@@ -23,15 +25,22 @@ void addFestivals(Call& ioCall, LoginStartApi& ioReply)
     if (secretary == 0)
         return;
     const Date today = DateOf(player.Now());
-    const std::string year = std::to_string(today.year);
+    Festivals& festivals = player.Get<Festivals>();
+    festivals.greeting_year = isNewYear(today) ? std::to_string(today.year) : festivals.greeted_year;
     if (isNewYear(today))
-        ioReply.new_year_effect.emplace().special_effect =
-            std::exchange(player.Get<Festivals>().greeted_year, year) != year;
+        ioReply.new_year_effect.emplace().special_effect = festivals.greeting_year != festivals.greeted_year;
     if (today.month == 4 && today.day <= 7) {
         ioReply.is_service_anniversary_term = true;
         ioReply.anniversary_effect.emplace() = {CASTLE_ANNIVERSARY, secretary};
         HearVoice(player, CASTLE_ANNIVERSARY, secretary);
     }
+}
+
+// The title is behind him, and so is the greeting.
+void countGreeting(Call& ioCall, HomeStartUpApi& ioReply)
+{
+    Festivals& festivals = ioCall.player.Get<Festivals>();
+    festivals.greeted_year = festivals.greeting_year;
 }
 
 void addGreeting(Call& ioCall, HomeIndexApi& ioReply)
@@ -40,6 +49,7 @@ void addGreeting(Call& ioCall, HomeIndexApi& ioReply)
 }
 
 const ReplyAddition FESTIVALS {addFestivals};
+const ReplyAddition GREETED {countGreeting};
 const ReplyAddition GREETING_AT_HOME {addGreeting};
 
 }

@@ -197,7 +197,7 @@ void addParallelPastCall(Call& ioCall, HomeIndexApi& ioReply)
     if (IsQuiet(player) || !player.Get<Progress>().is_parallel_past_open
         || HasSeenScene(player, PARALLEL_PAST_OPENING_SCENE))
         return;
-    const RGuide guide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNoNeedRecord, {}, {"guide_42_1"}};
+    const RGuide guide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNeedRecord, {}, {"guide_42_1"}};
     if (const Maybe<RGuide> due = OfferGuide(player, guide))
         ioReply.guide = due;
 }
