@@ -37,6 +37,27 @@ TEST_F(LoginSteps, EachDayGivesOneStampAndOneGiftAndAFullSheetBeginsAnew)
     EXPECT_EQ(gifts(), before + 5);
 }
 
+TEST_F(LoginSteps, ASurveysSevenDaysOfPresentsComeOnceAMonth)
+{
+    now = *ParseTime("2026-12-11 12:00:00"); // the first day of three surveys in a row
+    begin("regular");
+    int presents = 0;
+    for (int day = 0; day < 14; ++day, now += DAY)
+        presents += int(std::ranges::count(startUp().login_stamp_bonus, 7, &RLoginStampBonus::sheet_type));
+    EXPECT_EQ(presents, 7);
+}
+
+TEST_F(LoginSteps, TheFirstStampWaitsForTheEndOfTheTutorial)
+{
+    begin("recruit", R"(set Visits {"is_quiet": false})");
+    const int before = gifts();
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EQ(startUp().login_stamp_bonus.size(), 1u);
+    EXPECT_EQ(gifts(), before + 1);
+    edit([](Player& player) { Reach(player, TutorialStep::Summary); });
+    EXPECT_TRUE(startUp().login_stamp_bonus.empty());
+}
+
 TEST_F(LoginSteps, NothingOpensForTheVeteranWhateverTheDate)
 {
     begin("veteran");

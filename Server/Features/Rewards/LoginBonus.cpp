@@ -39,9 +39,10 @@ constexpr RItemAmount REWARDS[] {
 struct LoginStamps {
     OrderedMap<int, int> sheets; // by type: how many stamps it has. The daily one begins anew, the others end
     int month = 0;               // of the last stamp
-    Seconds survey_ends_at = 0;  // of the survey whose sheet has begun
+    int survey_month = 0;        // in which a survey's sheet has begun last
+    std::vector<RLoginStampBonus> today;
 
-    RECORD(LoginStamps, sheets, month, survey_ends_at)
+    RECORD(LoginStamps, sheets, month, survey_month, today)
 };
 
 RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
@@ -54,16 +55,15 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
 
-// Those of a month and of a survey. A castle's own first month has none.
+// Those of a month and of its first survey. A castle's own first month has none of the former.
 void beginSheets(Player& ioPlayer)
 {
     LoginStamps& stamps = ioPlayer.Get<LoginStamps>();
     const int month = MonthOf(ioPlayer.Now()), lastMonth = std::exchange(stamps.month, month);
     if (lastMonth != 0 && lastMonth != month)
         stamps.sheets[MONTHLY] = 0;
-    const RunningEvent event = CurrentEvent(ioPlayer);
-    if (event.event_id != 0 && EventKind::Of(event.event_id).IsSurvey()
-        && std::exchange(stamps.survey_ends_at, event.ends_at) != event.ends_at)
+    const int eventId = CurrentEvent(ioPlayer).event_id;
+    if (eventId != 0 && EventKind::Of(eventId).IsSurvey() && std::exchange(stamps.survey_month, month) != month)
         stamps.sheets[RESEARCH_WEEK] = 0;
 }
 
@@ -117,8 +117,13 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
         ioReply.level_up_text = levelCapText(player, level);
 
     const int today = DayOf(player.Now());
-    if (visits.is_quiet || visits.last_day == today)
+    if (visits.is_quiet)
         return;
+    if (visits.last_day == today) {
+        if (!HasReached(player, TutorialStep::Summary)) // until then the game shows no sheet
+            ioReply.login_stamp_bonus = player.Get<LoginStamps>().today;
+        return;
+    }
     const int lastDay = std::exchange(visits.last_day, today);
     ioReply.is_first_trans = true;
     ioReply.is_welcome_back = lastDay != 0 && today - lastDay >= DAYS_FOR_WELCOME_BACK;
@@ -128,7 +133,7 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     }
     keepAnniversaryVoice(player);
     beginSheets(player);
-    ioReply.login_stamp_bonus = stampSheets(player);
+    ioReply.login_stamp_bonus = player.Get<LoginStamps>().today = stampSheets(player);
     if (lastDay != 0) { // on the first day the tutorial has told enough
         ioReply.news = {NewsRecords(player).front()};
         ioReply.news.front().event_flg = EventWithTab(player) != 0; // the secretary may have a word for it
