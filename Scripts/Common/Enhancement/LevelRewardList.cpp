@@ -1,8 +1,6 @@
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 
 namespace Morvek {
@@ -12,9 +10,9 @@ VIEW(LevelRewardItem, m_titleGO, m_descriptionGO, m_receivedGO, m_lvText, m_deta
 VIEW(LevelRewardList)
 VIEW(LevelRewardPopup, m_rewardList)
 
-LevelRewardRow LevelRewardRow::TitleOf(int inLevel, bool inIsReceived)
+LevelRewardRow LevelRewardRow::TitleOf(std::string inLevel, bool inIsReceived)
 {
-    return {StyleType::Title, inIsReceived, Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, inLevel)};
+    return {StyleType::Title, inIsReceived, std::move(inLevel)};
 }
 
 void LevelRewardItem::Show(const LevelRewardRow& inRow)

@@ -17,7 +17,7 @@ namespace Morvek {
 struct LevelRewardRow {
     enum class StyleType { None, Title, Normal };
 
-    static LevelRewardRow TitleOf(int inLevel, bool inIsReceived = false);
+    static LevelRewardRow TitleOf(std::string inLevel, bool inIsReceived = false);
 
     StyleType Style = StyleType::None; // an empty line
     bool IsReceived = false;

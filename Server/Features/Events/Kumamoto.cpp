@@ -43,6 +43,12 @@ struct CastleSurvey : SurveyRecord<CastleJourney> {
     RECORD_OF(CastleSurvey, SurveyRecord<CastleJourney>)
 };
 
+// The captive's lines are of type 2: those of type 1 are a party's leader's.
+ControllerResearch::RCutInVoice guideSays(int inCategory)
+{
+    return {.sword_id = GUIDE, .category = inCategory, .type = 2};
+}
+
 class CastleParty final : public SurveyParty<CastleSurvey> {
 public:
     using SurveyParty::SurveyParty;
@@ -269,8 +275,9 @@ void CastleParty::win(int inCategory, BattleBattleApi& ioReply)
         break;
     case Tile::TILE_MIDDLE_BOSS:
         m_journey.is_captain_beaten = true;
-        ioReply.research->cutin_voice =
-            ControllerResearch::RCutInVoice {.sword_id = GUIDE, .category = VoiceCategory::RESEARCH_SALLY2, .type = 1};
+        ioReply.research->cutin_voice = m_sortie.field_id == SECOND_FIELD
+            ? LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_SALLY2)
+            : guideSays(VoiceCategory::RESEARCH_SALLY2);
         break;
     case Tile::TILE_ENEMY_TRIGGER_BOSS:
         m_survey.stage = m_journey.stage + 1;
@@ -304,7 +311,7 @@ public:
     {
         SurveyEvent::Prepare(ioPlayer, inForm, ioSortie, outReply);
         if (ioSortie.field_id == 1)
-            outReply.kumamoto->cutin_voice->sword_id = GUIDE;
+            outReply.kumamoto->cutin_voice = guideSays(outReply.kumamoto->cutin_voice->category);
     }
 
     void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override

@@ -51,7 +51,8 @@ std::map<int, std::string, std::greater<>> gainsOf(int inArtifactId, int inLevel
 void addRewardData(std::vector<LevelRewardRow>& ioRows, int inArtifactId, int inLevel, bool inIsComposed,
                    const TermKey& inFirstFormat, const TermKey& inLaterFormat)
 {
-    ioRows.push_back(LevelRewardRow::TitleOf(inLevel, inIsComposed));
+    ioRows.push_back(
+        LevelRewardRow::TitleOf(Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, inLevel), inIsComposed));
     bool isFirst = true;
     for (const auto& [gain, names] : gainsOf(inArtifactId, inLevel)) {
         const TermKey& format = std::exchange(isFirst, false) ? inFirstFormat : inLaterFormat;
