@@ -26,6 +26,12 @@ VIEW(EdoMapUI, m_pointText, m_bonusItemGO, m_bonusItemText, m_obtainedKeyAmountT
 
 namespace Words = LocalizationKeys::EVENT::EDO;
 
+namespace {
+
+constexpr TermKey WARNING_KEYS_LOST {"EVENT-EDO-WARNING_KEYS_LOST"};
+
+}
+
 void EdoMapUI::awake()
 {
     answer(m_homeButton, [this](CancellationToken token) {
@@ -84,13 +90,15 @@ std::pair<std::string, std::string> EdoMapUI::recoveryTexts() const
 {
     const auto& item = m_edoData->MovementRecoverItem;
     const std::string name = CommonItemManager::GetItemName(item.consumable_id, ItemType::CONSUMABLES);
+    const bool areKeysLost = m_edoData->AreKeysLostOnTheWayHome();
     if (UserItemDataManager::GetItemNum(item.consumable_id) > 0)
         return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY, name),
-                Format(Words::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
+                areKeysLost ? Format(WARNING_KEYS_LOST, name)
+                            : Format(Words::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
     if (m_edoData->CheckCanMovement())
         return {Format(LocalizationKeys::COMMON::PURCHASE::PURCHASE_CONFIRM_TITLE, name), ""};
     return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY_FINAL, name),
-            Format(Words::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
+            Format(areKeysLost ? WARNING_KEYS_LOST : Words::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
 }
 
 Task<> EdoMapUI::popupRessurectProcess(CancellationToken inToken)
