@@ -5,7 +5,6 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/Events/Setsubun/SetsubunResultContent.h"
-#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
@@ -16,7 +15,7 @@ namespace {
 
 namespace Words = LocalizationKeys::EVENT::SETSUBUN;
 
-constexpr int CRUSH_EQUIP_ID = 1001; // the soldiers who have dropped them
+constexpr TermKey OGRES {"EVENT-SETSUBUN-OGRES"};
 
 }
 
@@ -41,8 +40,7 @@ Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
     const auto& data = dynamic_cast<const SetsubunData&>(*m_arguments->EventData);
     const bool isSentHome = !isWin() || IsNeedToForceReturnToHome();
     const bool isOver = isSentHome || IsFinish();
-    addBeans(std::string(EquipMasterTable::GetData(CRUSH_EQUIP_ID)->ShortName),
-             IsFinish() && isWin() ? 0 : data.GetBeanPoint);
+    addBeans(OGRES, IsFinish() && isWin() ? 0 : data.GetBeanPoint);
     addBeans(Words::BOSS_REWARD_TITLE_SETSUBUN, IsFinish() && isWin() ? data.GetBeanPoint : 0);
     if (isSentHome)
         addReasonForHome();

@@ -45,6 +45,9 @@ struct PowerfulWarnings {
 
 void prepare(Player& ioPlayer, Sortie& ioSortie)
 {
+    // The first victory is praised in its own sortie, or not at all.
+    if (PowerfulWarnings& warnings = ioPlayer.Get<PowerfulWarnings>(); !warnings.has_praised)
+        warnings.victories = 0;
     const int episodeId = ioSortie.episode_id, fieldId = ioSortie.field_id;
     Require(IsMapOpen(ioPlayer, episodeId, fieldId), "that map isn't open");
     const FieldMaster& field = MapRow(episodeId, fieldId);

@@ -21,6 +21,7 @@ namespace {
 namespace Words = LocalizationKeys::EVENT::KOIKOI;
 
 constexpr float CLOSED_SCALE = 0.1f;
+constexpr TermKey CONTINUE_TO_BOSS {"EVENT-KOIKOI-KOIKOI_SELECT_CONTINUE_BOSS"};
 
 std::string continueText(const KoikoiData& inData)
 {
@@ -28,9 +29,10 @@ std::string continueText(const KoikoiData& inData)
                             Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_3};
     if (inData.KoikoiCount == int(std::size(levels)))
         return Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_4;
-    const TermKey enemy = inData.RemainMoveCount == 1 ? Words::BOSS_NAME : Words::ENEMY_NAME;
+    const bool isBossNext = inData.RemainMoveCount == 1; // he has no card to win
+    const TermKey enemy = isBossNext ? Words::BOSS_NAME : Words::ENEMY_NAME;
     const bool isKnown = inData.KoikoiCount >= 0 && inData.KoikoiCount < int(std::size(levels));
-    return Format(Words::KOIKOI_SELECT_CONTINUE,
+    return Format(isBossNext ? CONTINUE_TO_BOSS : Words::KOIKOI_SELECT_CONTINUE,
                   isKnown ? Format(levels[inData.KoikoiCount], enemy.Text()) : std::string());
 }
 

@@ -24,6 +24,8 @@ namespace {
 
 namespace Words = LocalizationKeys::SCENE::QUESTMAP;
 
+constexpr TermKey CHECKPOINT_TEXT {"SCENE-QUESTMAP-CHECKPOINT_TEXT"};
+
 bool isPowerfulAppear() { return IQuestMap::Instance()->IsPowerfulAppear(); }
 
 // Anything but the four materials.
@@ -88,7 +90,7 @@ void PieceIconContentScript::SettingIconText(int inCategory, const std::vector<C
     case BattleData::TILE_ACTION_RESTORATION:
         return setIconText(Words::MOVE_TEXT, BLACK_SMALL);
     case BattleData::TILE_INTERRUPT:
-        return setIconText(Words::RETURN_TEXT, BLACK_PALE_GREEN);
+        return setIconText(CHECKPOINT_TEXT, BLACK_PALE_GREEN);
     case BattleData::TILE_TRAP:
         return setIconText(Words::TRAP_TEXT, BLACK_ORENGE);
     }
