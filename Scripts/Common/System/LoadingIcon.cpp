@@ -1,6 +1,7 @@
 #include "Scripts/Common/System/LoadingIcon.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -23,20 +24,22 @@ void LoadingIcon::awake()
     m_loadingIconGO->SetActive(false);
 }
 
-void LoadingIcon::Show(LoadingCallPlace inCallPlace)
+void LoadingIcon::Show(LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner)
 {
-    if (m_loadingCallPlace != LoadingCallPlace::None)
-        return;
-    m_loadingCallPlace = inCallPlace;
+    const Holder holder {inCallPlace, inSpinner};
+    if (!Contains(m_holders, holder))
+        m_holders.push_back(holder);
     m_loadingIconGO->SetActive(true);
     m_loadingIconTweener->Play();
 }
 
-void LoadingIcon::Hide(LoadingCallPlace inCallPlace)
+void LoadingIcon::Hide(LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner)
 {
-    if (m_loadingCallPlace != inCallPlace && m_loadingCallPlace != LoadingCallPlace::None)
+    std::erase_if(m_holders, [&](const Holder& holder) {
+        return holder.place == inCallPlace && (!inSpinner || holder.spinner == inSpinner);
+    });
+    if (!m_holders.empty())
         return;
-    m_loadingCallPlace = LoadingCallPlace::None;
     m_loadingIconGO->SetActive(false);
     m_loadingIconTweener->Pause();
 }

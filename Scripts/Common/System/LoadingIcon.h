@@ -9,7 +9,9 @@ class Tween;
 
 namespace Morvek {
 
-// The turning picture that says "loading". One owner at a time shows it, and only that one can hide it.
+class RequestSpinner;
+
+// The turning picture that says "loading". It goes with the last of those who wait.
 class LoadingIcon final : public Component {
     COMPONENT(LoadingIcon, Component)
 public:
@@ -17,15 +19,21 @@ public:
     ~LoadingIcon() override;
 
     bool IsShown() const { return m_loadingIconGO->IsActiveSelf(); }
-    void Show(LoadingCallPlace inCallPlace);
-    void Hide(LoadingCallPlace inCallPlace);
+    void Show(LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner = nullptr);
+    void Hide(LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner = nullptr); // without one: all of the place
 
 protected:
     void awake() override;
 
 private:
+    struct Holder {
+        LoadingCallPlace place;
+        const RequestSpinner* spinner; // never read: it may be gone
+        bool operator==(const Holder&) const = default;
+    };
+
     Ref<GameObject> m_loadingIconGO;
-    LoadingCallPlace m_loadingCallPlace = LoadingCallPlace::None;
+    std::vector<Holder> m_holders;
     Shared<Tween> m_loadingIconTweener;
 };
 

@@ -426,14 +426,15 @@ void MorvekSceneManager::RestoreFadeColor()
 void MorvekSceneManager::ReverseFadeColor() { m_fade->ReverseColor(); }
 
 bool MorvekSceneManager::IsLoadingIconActive() const { return m_loadingIcon->IsShown(); }
-void MorvekSceneManager::SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace)
+void MorvekSceneManager::SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace,
+                                              const RequestSpinner* inSpinner)
 {
     if (!m_loadingIcon)
         return; // the game is ending, and its parts go one by one
     if (inIsActive)
-        m_loadingIcon->Show(inCallPlace);
+        m_loadingIcon->Show(inCallPlace, inSpinner);
     else
-        m_loadingIcon->Hide(inCallPlace);
+        m_loadingIcon->Hide(inCallPlace, inSpinner);
 }
 
 void MorvekSceneManager::SetTapEffect(bool inIsPlayEffect, bool inForceDestroy)

@@ -24,6 +24,7 @@ class FrontFadeBase;
 class LoadedAssetContainer;
 class LoadingIcon;
 class OuterWallController;
+class RequestSpinner;
 class ScreenFade;
 class ScreenRotation;
 class TapEffect;
@@ -97,9 +98,9 @@ public:
     void RestoreFadeColor(); // a fade that still runs would keep its own, and ends here
     void ReverseFadeColor();
 
-    // The loading spinner. Only its owner can hide it.
+    // The loading spinner. RequestSpinner is the safe way.
     bool IsLoadingIconActive() const;
-    void SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace);
+    void SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner = nullptr);
     void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
     void StopLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(false, inCallPlace); }
 

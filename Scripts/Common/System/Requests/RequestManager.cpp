@@ -15,6 +15,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Requests/JsonUtil.h"
 #include "Scripts/Common/System/Requests/RequestCycle.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/System/Requests/ResponseStatusRouter.h"
 #include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
@@ -45,36 +46,21 @@ void setServerTime(const std::string& inText)
 
 }
 
-// The turn to send, and the spinner. Both end with this object, however a request ends, unless a later request has
-// them by then.
+// The turn to send. It ends with this object, however a request ends, unless a later request has it by then.
 class RequestManager::Ticket {
 public:
-    Ticket(RequestManager& inManager, bool inHasSpinner) : m_manager(&inManager), m_number(++inManager.m_lastTicket)
+    explicit Ticket(RequestManager& inManager) : m_manager(&inManager), m_number(++inManager.m_lastTicket)
     {
         inManager.m_sendingTicket = m_number;
-        if (!inHasSpinner)
-            return;
-        inManager.m_spinnerTicket = m_number;
-        setSpinner(true);
     }
     Ticket(const Ticket&) = delete;
     ~Ticket()
     {
-        if (!m_manager)
-            return;
-        if (m_manager->m_sendingTicket == m_number)
+        if (m_manager && m_manager->m_sendingTicket == m_number)
             m_manager->m_sendingTicket = 0;
-        if (m_manager->m_spinnerTicket == m_number)
-            setSpinner(false);
     }
 
 private:
-    static void setSpinner(bool inIsActive)
-    {
-        if (const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance())
-            scenes->SetActiveLoadingIcon(inIsActive, LoadingCallPlace::Request);
-    }
-
     Ref<RequestManager> m_manager;
     int m_number;
 };
@@ -104,7 +90,6 @@ Task<> RequestManager::request(DownloaderMaker inMaker, Reader inReader, Cancell
                                RequestFlags inFlags)
 {
     const CancellationSource end {inToken, DestroyToken()};
-    co_await waitForTurn(end.Token());
     std::exception_ptr misfit;
     const auto read = [&](std::string_view reply) {
         try {
@@ -114,7 +99,9 @@ Task<> RequestManager::request(DownloaderMaker inMaker, Reader inReader, Cancell
         }
     };
     {
-        const Ticket ticket(*this, true);
+        const RequestSpinner spinner;
+        co_await waitForTurn(end.Token());
+        const Ticket ticket(*this);
         m_status = -1;
         co_await Make<RequestCycle>(*this, std::move(inMaker), read, end.Token(), inFlags)->Run();
     }
@@ -251,7 +238,7 @@ Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool in
         std::optional<Ticket> ticket;
         if (inWaitsForRequest) {
             co_await waitForTurn(end.Token());
-            ticket.emplace(*this, false);
+            ticket.emplace(*this);
         }
         const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
         const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);

@@ -164,7 +164,6 @@ private:
 
     int m_status = STATUS_NONE; // -1 while a request is in progress
     int m_sendingTicket = 0;    // whose turn it is to send; 0: nobody's
-    int m_spinnerTicket = 0;    // the ticket that showed the spinner last
     int m_lastTicket = 0;
 };
 

@@ -7,13 +7,13 @@ namespace Morvek {
 RequestSpinner::RequestSpinner() : m_sceneManager(MorvekSceneManager::Instance())
 {
     if (m_sceneManager)
-        m_sceneManager->StartLoadingIcon(LoadingCallPlace::Request);
+        m_sceneManager->SetActiveLoadingIcon(true, LoadingCallPlace::Request, this);
 }
 
 RequestSpinner::~RequestSpinner()
 {
     if (m_sceneManager)
-        m_sceneManager->StopLoadingIcon(LoadingCallPlace::Request);
+        m_sceneManager->SetActiveLoadingIcon(false, LoadingCallPlace::Request, this);
 }
 
 }

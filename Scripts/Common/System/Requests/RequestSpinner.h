@@ -7,7 +7,7 @@ namespace Morvek {
 
 class MorvekSceneManager;
 
-// Shows the spinner of requests while it lives.
+// Shows the loading spinner while it lives, beside any others.
 class [[nodiscard]] RequestSpinner {
 public:
     RequestSpinner();

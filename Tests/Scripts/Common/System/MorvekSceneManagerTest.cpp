@@ -14,6 +14,7 @@
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Tests/Support/GameStage.h"
@@ -243,6 +244,11 @@ TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
     manager.StartFade(SceneFadeType::In, 0);
     EXPECT_TRUE(manager.IsLoadingIconActive());
     manager.StopLoadingIcon(LoadingCallPlace::Request);
+    EXPECT_FALSE(manager.IsLoadingIconActive());
+    std::optional<RequestSpinner> first(std::in_place), second(std::in_place);
+    first.reset();
+    EXPECT_TRUE(manager.IsLoadingIconActive());
+    second.reset();
     EXPECT_FALSE(manager.IsLoadingIconActive());
 }
 
