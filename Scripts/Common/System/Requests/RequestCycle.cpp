@@ -51,7 +51,7 @@ bool isConnectionFailure(std::string_view inMessage)
 RequestCycle::RequestCycle(RequestManager& inManager, InstantiateRequestAction inInstantiate, Reader inReader,
                            CancellationToken inToken, RequestFlags inFlags)
     : m_manager(&inManager), m_instantiate(std::move(inInstantiate)), m_reader(std::move(inReader)),
-      m_token(std::move(inToken)), m_flags(inFlags), m_startTime(Time::Now())
+      m_token(std::move(inToken)), m_flags(inFlags), m_startTime(Time::Scaled())
 {
     setHttpClient(inManager.AlwaysUseHttpClient);
 }
@@ -129,7 +129,7 @@ Task<> RequestCycle::handleTimeout()
 
 Task<> RequestCycle::checkRetryable()
 {
-    if (Time::Now() - m_startTime < RequestManager::RETRIABLE_SECOND)
+    if (Time::Scaled() - m_startTime < RequestManager::RETRIABLE_SECOND)
         co_return;
     co_await giveUp(std::make_shared<RequestException>(HTTP_REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
                                                        LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL));
@@ -238,10 +238,12 @@ ClientException RequestCycle::createSpecificException(std::string_view inCustom,
 Task<> RequestCycle::giveUp(std::shared_ptr<const MorvekException> inException, std::string inStackTrace)
 {
     m_isOver = true;
-    if (isErrorReport())
+    if (isErrorReport()) {
         ExceptionSender::Throw(*inException, true, false, std::move(inStackTrace));
-    else
-        co_await ExceptionSender::ThrowAsync(inException, m_token, true, false, std::move(inStackTrace));
+        co_return;
+    }
+    MorvekSceneManager::Instance()->StopLoadingIcon(LoadingCallPlace::Request);
+    co_await ExceptionSender::ThrowAsync(inException, m_token, true, false, std::move(inStackTrace));
 }
 
 void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,

@@ -53,7 +53,7 @@ private:
     Reader m_reader;
     CancellationToken m_token;
     RequestFlags m_flags;
-    double m_startTime;
+    double m_startTime; // in game time, which a phone's sleep doesn't take on
     int m_numRetries = 0;
     bool m_usesHttpClient = false;
     bool m_isOver = false;

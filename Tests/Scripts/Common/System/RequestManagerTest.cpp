@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/Requests/RequestManager.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Device/Platform.h"
@@ -260,6 +261,7 @@ TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
     stage.Pass(2);
     EXPECT_TRUE(popup().IsActive()) << "the notice that it takes time";
     EXPECT_FALSE(shows("ReturnButton"));
+    FrameLoop::TurnByHand(400); // the phone has slept
     stage.Pass(50);
     EXPECT_TRUE(shows("RetryButton"));
     stage.Picture("RetryQuestion");
@@ -340,6 +342,18 @@ TEST_F(RequestManagerTest, TheSpinnerGoesWithItsRequest)
     server.Speak();
     stage.Await(post);
     EXPECT_FALSE(stage.Manager().IsLoadingIconActive());
+}
+
+TEST_F(RequestManagerTest, TheSpinnerShowsWhileARequestWaitsForItsTurn)
+{
+    stage.OutrunWorkers();
+    server.SetHandler([](const auto&) { return Reply {.body = "{}", .manner = Manner::Silent}; });
+    manager.PostPollingRequest<RItemUse>("/walk/log", {}, true, source.Token()).Forget();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/walk/log") == 1; }));
+    EXPECT_FALSE(stage.Manager().IsLoadingIconActive());
+    use().Forget();
+    stage.Frame();
+    EXPECT_TRUE(stage.Manager().IsLoadingIconActive());
 }
 
 TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
