@@ -75,8 +75,8 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
         throw Refusal("its sender is not logged in", Refusal::BAD_SESSION);
     // The game sends a request again, token and all, when it heard no answer.
     const std::string digest = inRequest.Digest();
-    if (std::optional<std::string> kept = m_database.FindReply(id, digest))
-        return {.body = std::move(*kept)};
+    if (const std::optional<std::string> kept = m_database.FindReply(id, digest))
+        return enveloped(JsonValue::Parse(*kept), inNow);
     if (!m_database.IsTokenRecent(id, inRequest.Field("t")))
         throw Refusal("its token is not a recent one", Refusal::BAD_SESSION);
 

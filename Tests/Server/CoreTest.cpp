@@ -58,13 +58,16 @@ TEST_F(ServerCore, ARefusedRequestChangesNothing)
 TEST_F(ServerCore, ARequestThatIsSentAgainIsCarriedOutOnceEvenAfterARestart)
 {
     PersistentFolder::UseTemporary();
-    const Game::Options options {.database = PersistentFolder::Path() / "players.sqlite"};
+    const Game::Options options {.database = PersistentFolder::Path() / "players.sqlite",
+                                 .clock = [this] { return now; }};
     game.emplace(options);
     begin("newcomer");
     const Request::Values fields {{"most", "1000"}, {"t", session["t"]}};
-    const std::string first = post("/test/luck", fields).Write();
+    JsonValue first = post("/test/luck", fields);
     game.emplace(options);
-    EXPECT_EQ(post("/test/luck", fields).Write(), first);
+    now += 300;
+    first.Set("now", TimeText(now));
+    EXPECT_EQ(post("/test/luck", fields).Write(), first.Write());
     EXPECT_EQ(post("/test/luck", {{"most", "1000"}})["money"].Int(), 480);
     for (int money = 470;; money -= 10) {
         const std::string latest = session["t"];
