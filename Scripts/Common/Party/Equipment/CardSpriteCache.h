@@ -10,6 +10,7 @@ class Sprite;
 
 namespace Morvek {
 
+class AssetLoadController;
 class SwordBaseData;
 
 // The pictures of the cards that were loaded last, so that going to and fro in a party loads nothing.
@@ -21,20 +22,18 @@ public:
         Ref<Sprite> Picture, Name;
     };
 
+    CardSpriteCache();
+    ~CardSpriteCache() override;
+
     Task<Card> Load(Shared<SwordBaseData> inSword, CancellationToken inToken);
     void UnloadAll();
 
 private:
-    struct Entry {
-        std::string Path;
-        Ref<Sprite> Loaded;
-    };
-
     Ref<Sprite> find(const std::string& inPath) const;
-    void add(const std::string& inPath, Sprite* inSprite);
     void makeRoom(std::span<const std::string> inWanted);
 
-    std::vector<Entry> m_entries; // the oldest first
+    Shared<AssetLoadController> m_loader; // of the scene's assets: other lists may show the same cards
+    std::vector<std::string> m_paths;     // the oldest first
 };
 
 }
