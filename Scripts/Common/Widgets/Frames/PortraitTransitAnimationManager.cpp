@@ -98,7 +98,7 @@ Task<> PortraitTransitAnimationManager::uncover(CancellationToken inToken)
     const Finally end(End);
     std::vector<Task<>> parts {s_state->overlay->PlayAnimationFromMiddleToEnd(inToken)};
     if (s_state->music)
-        parts.push_back(MorvekSoundManager::UnmuteBgmWithFadeIn(s_state->music->Token()));
+        parts.push_back(Untyped(EndsCancelled(MorvekSoundManager::UnmuteBgmWithFadeIn(s_state->music->Token()))));
     co_await WhenAll(std::move(parts));
 }
 
