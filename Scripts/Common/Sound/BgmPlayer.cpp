@@ -137,11 +137,12 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
     const SceneBgmData* const row = table ? table->GetSceneBgmData(inSceneName) : nullptr;
     const PlayerData& player = PlayerData::Current();
     const AudioFadeData fade = inWithCrossFade ? fadeIn() : AudioFadeData();
+    const int choice = ++m_choiceCount;
     m_isPlayingSecretaryBgm = player.secretary_bgm_flg && player.secretary_bgm_id > 0 && row
         && MorvekSpecifics::IsSecretaryMusicAvailable() && row->CanPlaySecretaryMusic() && !row->IsIgnored();
 
     if (m_isPlayingSecretaryBgm) {
-        co_await playSecretaryMusic(player.secretary_bgm_id, fade, inToken);
+        co_await playSecretaryMusic(player.secretary_bgm_id, fade, choice, inToken);
     } else if (!row || row->IsIgnored()) {
         replayKeptClip(row);
         co_return;
@@ -150,18 +151,24 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
         m_bgmAudioClip = nullptr;
         co_return;
     } else {
-        m_bgmAudioClip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(row->BgmId()), inToken);
-        Play(m_bgmAudioClip.Get(), fade);
+        const Shared<AudioClip> clip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(row->BgmId()), inToken);
+        if (choice != m_choiceCount)
+            co_return;
+        m_bgmAudioClip = clip;
+        Play(clip.Get(), fade);
     }
     if (inWithCrossFade)
         co_await EndsCancelled(Delay(m_manager->m_fadeDuration, inToken));
 }
 
-Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken)
+Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, int inChoice, CancellationToken inToken)
 {
     if (!isPresent(m_secretaryBgmAudioClip) || m_secretaryId != inSwordId) {
         unloadSecretaryBgm();
-        m_secretaryBgmAudioClip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPath(inSwordId), inToken);
+        const auto clip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPath(inSwordId), inToken);
+        if (inChoice != m_choiceCount)
+            co_return;
+        m_secretaryBgmAudioClip = clip;
         m_secretaryId = inSwordId;
     }
     Play(m_secretaryBgmAudioClip.Get(), inFade);
@@ -169,6 +176,9 @@ Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, Cancel
 
 void BgmPlayer::replayKeptClip(const SceneBgmData* inScene)
 {
+    const bool isPlaying = m_bgmComponent && m_bgmComponent->CurrentStatus() == AudioStatusType::Playing;
+    if (inScene && isPlaying)
+        return; // the scene will choose by itself: a third piece would sound for a moment
     const bool isSecretarys =
         PlayerData::Current().secretary_bgm_id > 0 && (!inScene || inScene->CanPlaySecretaryMusic());
     const Shared<AudioClip> clip = isSecretarys ? m_secretaryBgmAudioClip : m_bgmAudioClip;

@@ -35,7 +35,7 @@ private:
     void forgetUnusedClips();
     void unloadSecretaryBgm();
     void replayKeptClip(const SceneBgmData* inScene);
-    Task<> playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken);
+    Task<> playSecretaryMusic(int inSwordId, AudioFadeData inFade, int inChoice, CancellationToken inToken);
 
     Ref<MorvekSoundManager> m_manager;
     Ref<SimpleAudioComponent> m_bgmComponent;
@@ -43,6 +43,7 @@ private:
     bool m_isRequestedIncrementBgmPriority = false;
     std::vector<float> m_bgmVolumeStack;
 
+    int m_choiceCount = 0; // of scenes: what loads late for an earlier one isn't played
     // What the last scenes chose, for scenes without a choice of their own.
     Shared<AudioClip> m_bgmAudioClip;
     Shared<AudioClip> m_secretaryBgmAudioClip;

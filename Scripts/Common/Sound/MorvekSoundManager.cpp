@@ -157,10 +157,12 @@ Ref<SimpleAudioComponent> MorvekSoundManager::PlayVoice(Ref<AudioClip> inAudioCl
 }
 
 Task<> MorvekSoundManager::LoadAndPlayVoice(std::string inPath, AudioFadeData inFadeData, bool inNeedStopPreviousVoice,
-                                            bool inLockUntilPlaying)
+                                            bool inLockUntilPlaying, CancellationToken inToken)
 {
     if (MorvekSoundManager* manager = getInstance()) {
-        const Shared<AudioClip> clip = co_await SoundClips::Load(inPath, manager->DestroyToken());
+        const CancellationSource end {inToken, manager->DestroyToken()};
+        const Shared<AudioClip> clip = co_await SoundClips::Load(inPath, end.Token());
+        end.Token().ThrowIfCancelled();
         PlayVoice(clip.Get(), inFadeData, inNeedStopPreviousVoice, inLockUntilPlaying);
     }
 }

@@ -36,9 +36,10 @@ public:
     // Voices.
     static Ref<SimpleAudioComponent> PlayVoice(Ref<AudioClip> inAudioClip, AudioFadeData inFadeData = {},
                                                bool inNeedStopPreviousVoice = false, bool inLockUntilPlaying = false);
-    // Done when the voice begins.
+    // Done when the voice begins. It doesn't begin any more once the token is cancelled.
     static Task<> LoadAndPlayVoice(std::string inPath, AudioFadeData inFadeData = {},
-                                   bool inNeedStopPreviousVoice = false, bool inLockUntilPlaying = false);
+                                   bool inNeedStopPreviousVoice = false, bool inLockUntilPlaying = false,
+                                   CancellationToken inToken = {});
     static void StopAllVoices();
     static Task<> StopAllVoicesWithFadeOut(CancellationToken inToken);
     static Task<> StopAllVoicesWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken);

@@ -51,14 +51,14 @@ RepairCampaigns campaignsOf(const RepairApi& inReply)
     return {.IsTimeHalf = has(TimeHalf), .IsTimeZero = has(TimeZero), .IsResourcesZero = has(ResourcesZero)};
 }
 
-void playRepairVoice(const RSword& inSword)
+void playRepairVoice(const RSword& inSword, CancellationToken inToken)
 {
     const int category = SwordData::CheckIsMediumInjuryOrMore(inSword.hp, inSword.hp_max)
         ? VoiceCategory::REPAIR_MEDIUM_DAMAGE
         : VoiceCategory::REPAIR_SMALL_DAMAGE;
     const std::string path = VoicePathUtil::GetVoicePath(VoicePathUtil::REPAIR, inSword.sword_id, category, 1);
     if (!path.empty())
-        MorvekSoundManager::LoadAndPlayVoice(path, {}, true).Forget();
+        MorvekSoundManager::LoadAndPlayVoice(path, {}, true, false, std::move(inToken)).Forget();
 }
 
 }
@@ -160,7 +160,7 @@ void RepairScene::onRepairStarted(const RepairSelectManager::Started& inStarted)
     showHelpBills();
     slot.DisplayRepairStatus(swordOf(slot.SwordSerialId()), inStarted.slot.IsStartedWithHelpCard);
     PlayerData::Current().UpdateResourceNum(inStarted.resource);
-    playRepairVoice(inStarted.slot.SwordAndEquipAndResource);
+    playRepairVoice(inStarted.slot.SwordAndEquipAndResource, DestroyToken());
 }
 
 // ---- Help bills.

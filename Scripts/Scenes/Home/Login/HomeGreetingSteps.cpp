@@ -19,6 +19,8 @@ constexpr int ANNIVERSARY_BGM_ID = 900;
 Task<> HomeWelcomeBackAdv::execute(CancellationToken inToken)
 {
     LoginStepUtil::UnlockInput();
+    // Music that comes later would lie over the greeting's, and go with it.
+    co_await MorvekSoundManager::LoadAndPlayBgmByCurrentScene(inToken);
     co_await AdvManager::PlayAdv(Make<AdvWelcomeBackData>(PlayerData::Current().secretary), inToken);
     PlayerData::Current().IsWelcomeBack = false;
 }
