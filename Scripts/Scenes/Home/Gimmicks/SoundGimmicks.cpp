@@ -124,12 +124,14 @@ void Furniture10011::onStop()
     m_audioPlayer->Stop();
 }
 
-void FurnitureSeaside::onPlay()
+// Surf that is still fading out refuses to play: it begins once it is ready.
+void FurnitureSeaside::update()
 {
-    m_audioComponent->Stop(); // one that is still fading out would refuse to play
-    m_audioComponent->Play(1, surfFade());
-    m_audioPlayer->Play();
+    if (IsPlaying() && m_audioComponent->CurrentStatus() == AudioStatusType::Ready)
+        m_audioComponent->Play(1, surfFade());
 }
+
+void FurnitureSeaside::onPlay() { m_audioPlayer->Play(); }
 
 void FurnitureSeaside::onStop()
 {

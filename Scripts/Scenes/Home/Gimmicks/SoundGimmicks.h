@@ -70,6 +70,7 @@ private:
 class FurnitureSeaside final : public AbstractHomeFurniture {
     COMPONENT(FurnitureSeaside, AbstractHomeFurniture)
 private:
+    void update() override;
     void onPlay() override;
     void onStop() override;
 
