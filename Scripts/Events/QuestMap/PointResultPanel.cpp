@@ -104,12 +104,14 @@ Task<> PointResultPanel::IntroduceSwords(Rewards inRewards, CancellationToken in
 
 Task<> PointResultPanel::waitForClick(CancellationToken inToken)
 {
-    const Ref<GameObject> hint = m_tapHint;
-    hint->SetActive(true);
-    const Finally hide([hint] {
-        if (hint)
-            hint->SetActive(false);
-    });
+    const auto ask = [button = m_tapButton, hint = m_tapHint](bool isAsking) {
+        if (!button)
+            return;
+        button->SetInteractable(isAsking);
+        hint->SetActive(isAsking);
+    };
+    ask(true);
+    const Finally end([ask] { ask(false); });
     co_await m_tapButton->Clicked().Next(inToken);
 }
 

@@ -76,12 +76,14 @@ Task<> MapProductionScript::loadPicture(int inCardId, CancellationToken inToken)
 Task<> MapProductionScript::playEffect(Ref<OneShotAnimator> inEffect, bool inCanSkip, CancellationToken inToken)
 {
     inEffect->GetGameObject().SetActive(true);
+    m_skipButton->SetInteractable(inCanSkip);
     CancellationSource skipping {inToken};
     const Task<> effect = inEffect->Play(inToken);
     if (inCanSkip && co_await WhenAny({effect, m_skipButton->Clicked().Next(skipping.Token())}) == 1)
         inEffect->Skip();
     skipping.Cancel();
     co_await effect;
+    m_skipButton->SetInteractable(false);
 }
 
 }

@@ -180,6 +180,7 @@ Task<> KoikoiBattleResult::playResult(bool inIsBossEffect, CancellationToken inT
     co_await playHands(linked.Token());
 
     m_tapHint->SetActive(true);
+    m_tapWaitButton->SetInteractable(true);
     co_await m_tapWaitButton->Clicked().Next(linked.Token());
     m_tapHint->SetActive(false);
     m_tapWaitButton->SetInteractable(false);
