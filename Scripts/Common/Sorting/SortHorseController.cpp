@@ -1,6 +1,5 @@
 #include "Scripts/Common/Sorting/SortHorseController.h"
 
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordRecords/EquipGatheredData.h"
 
 namespace Morvek {
@@ -20,7 +19,6 @@ void SortHorseController::onResetSelection()
 
 void SortHorseController::SetHorseType(EquipmentData::HorseType inType)
 {
-    MorvekSoundManager::PlaySelectionSe();
     toggleType(m_horseTypePreviewList, int(inType));
 }
 

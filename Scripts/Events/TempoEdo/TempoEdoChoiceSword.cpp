@@ -4,7 +4,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Room/SwordFigure.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -101,7 +100,6 @@ void TempoEdoChoiceSword::confirm()
 
 void TempoEdoChoiceSword::takeBack()
 {
-    MorvekSoundManager::PlayCancelSe();
     dimOthers(0);
     m_confirmPopupContent->SetActive(false);
     m_messageWindowText->SetText(Words::TEMPOEDO_SWORD_CHOICE_TEXT);

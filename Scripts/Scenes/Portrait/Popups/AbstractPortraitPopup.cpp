@@ -3,7 +3,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 
 namespace Morvek {
@@ -46,11 +45,7 @@ void AbstractPortraitPopup::SetSelectedIndex(int inIndex)
         button->SetInteractable(index++ != inIndex);
 }
 
-void AbstractPortraitPopup::hide()
-{
-    MorvekSoundManager::PlaySelectionSe();
-    GetGameObject().SetActive(false);
-}
+void AbstractPortraitPopup::hide() { GetGameObject().SetActive(false); }
 
 void AbstractPortraitPopup::setHeight(float inHeight)
 {

@@ -9,6 +9,7 @@
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/StatusCells/QuestStatus.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -89,9 +90,12 @@ void QuestTopPartyManager::updateWarningStatus()
 Task<> QuestTopPartyManager::pressStart(CancellationToken inToken)
 {
     const PartyHelper::PartyStatusResult result = checkParty();
-    if (result.IsPartySally())
+    if (result.IsPartySally()) { // the sortie's clappers are the sound of this press
         m_onPressStartQuestPartyIdObservable.Send(m_currentPartyId);
-    else if (!result.StatusResultTextList.empty())
+        co_return;
+    }
+    MorvekSoundManager::PlaySelectionSe();
+    if (!result.StatusResultTextList.empty())
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_WARNING,
                                                   Make<PartyWarningPopupArguments>(result.StatusResultTextList),
                                                   inToken);
