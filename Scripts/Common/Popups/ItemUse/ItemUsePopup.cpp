@@ -2,13 +2,14 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 
-VIEW(ItemUsePopup, m_noButton, m_yesButton, m_titleText, m_mainText, m_ownedLabel, m_itemAmount)
+VIEW(ItemUsePopup, m_noButton, m_yesButton, m_yesLabel, m_titleText, m_mainText, m_ownedLabel, m_itemAmount)
 
 Task<bool> ItemUsePopup::Ask(Shared<Argumets> inArguments, CancellationToken inToken)
 {
@@ -34,6 +35,8 @@ Task<> ItemUsePopup::onInitialize(Shared<Argumets> inArguments, CancellationToke
         m_ownedLabel->SetText(inArguments->AmountLabel);
     m_itemAmount->SetBeforeAfter(inArguments->ItemAmountData);
     m_noButton->GetGameObject().SetActive(!inArguments->IsYesOnlyButton);
+    if (inArguments->IsYesOnlyButton) // it tells, and asks nothing
+        m_yesLabel->SetText(LocalizationKeys::COMMON::TEXT::COMMON_CLOSE);
     return {};
 }
 

@@ -44,6 +44,7 @@ private:
 
     Ref<Button> m_noButton;
     Ref<Button> m_yesButton;
+    Ref<Text> m_yesLabel;
     Ref<Text> m_titleText;
     Ref<Text> m_mainText;
     Ref<Text> m_ownedLabel;

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekReturnButton.h"
 
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -10,7 +11,10 @@ VIEW(MorvekReturnButton, m_button)
 
 void MorvekReturnButton::awake()
 {
-    answer(m_button, [] { MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene()); });
+    answer(m_button, [] {
+        MorvekSoundManager::PlayCancelSe();
+        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
+    });
 }
 
 }
