@@ -118,7 +118,7 @@ Task<> CollectionScene::onObtainCostume(ObtainCostumeConfirmPopupData inPurchase
     const InputLock lock;
     m_data.UpdateData(
         co_await CollectionApiRepository::BuyCostume(inPurchase.CostumeShopId, inPurchase.UseItemId, inToken));
-    openCollectionGetPopup(TabType::Costume);
+    openCollectionGetPopup(TabType::Costume, inPurchase.Title);
     m_costumeContent->UpdateContent();
 }
 
@@ -137,7 +137,7 @@ Task<> CollectionScene::onExchange(Shared<SecretaryBgmData> inPiece, Cancellatio
         m_secretaryBgmContent->UpdateContent();
     });
     co_await playAdvBgmExchange(inPiece, inToken);
-    openCollectionGetPopup(TabType::SecretaryBgm);
+    openCollectionGetPopup(TabType::SecretaryBgm, inPiece->Title);
 }
 
 Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken)
@@ -160,12 +160,13 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
                                  inToken);
 }
 
-void CollectionScene::openCollectionGetPopup(TabType inTab) const
+// It names what was bought: without what is owned, the tab shows the next thing by now.
+void CollectionScene::openCollectionGetPopup(TabType inTab, const std::string& inName) const
 {
     namespace Results = LocalizationKeys::COMMON::TEXT;
     const std::string message = inTab == TabType::Costume
-        ? Results::OBTAIN_RESULT.Text()
-        : Format("{}\n{}", Results::EXCHANGE_RESULT.Text(), MUSIC_PLAYS_AT_HOME.Text());
+        ? Format("{}\n{}", inName, Results::OBTAIN_RESULT.Text())
+        : Format("{}\n{}\n{}", inName, Results::EXCHANGE_RESULT.Text(), MUSIC_PLAYS_AT_HOME.Text());
     CommonPopupManager::Instance()->Create(titleOf(inTab), message, CommonPopupType::Single, DestroyToken()).Forget();
 }
 

@@ -129,14 +129,14 @@ Task<> FurnitureScene::onShop(FurnitureItemData inItem, CancellationToken inToke
 {
     co_await m_model->BuyApi(inItem.FurnitureId, inToken);
     updateView();
-    openFurnitureGetPopup(Tab::Shop);
+    openFurnitureGetPopup(Tab::Shop, inItem);
 }
 
 Task<> FurnitureScene::onExchange(FurnitureItemData inItem, CancellationToken inToken)
 {
     co_await m_model->BuySeasonApi(inItem.ExchangeData->SeasonId, inItem.ExchangeData->ExchangeId, inToken);
     updateView();
-    openFurnitureGetPopup(Tab::Exchange);
+    openFurnitureGetPopup(Tab::Exchange, inItem);
 }
 
 // The gift box and the list of items open over this screen too.
@@ -150,11 +150,13 @@ Task<> FurnitureScene::onItemReceived(int inItemTypeFlags, CancellationToken inT
     updateView();
 }
 
-void FurnitureScene::openFurnitureGetPopup(Tab inTab)
+// It names the room: without those that are owned, the screen shows the next one by now.
+void FurnitureScene::openFurnitureGetPopup(Tab inTab, const FurnitureItemData& inItem)
 {
     CommonPopupManager::Instance()
         ->Create(FurnitureTextModel::GetFurnitureGetPopupTitle(inTab),
-                 FurnitureTextModel::GetFurnitureGetPopupMessage(inTab), CommonPopupType::Single, DestroyToken())
+                 Format("{}\n{}", inItem.DisplayName(), FurnitureTextModel::GetFurnitureGetPopupMessage(inTab)),
+                 CommonPopupType::Single, DestroyToken())
         .Forget();
 }
 
