@@ -37,7 +37,7 @@ bool isCharging() { return Phone::Current().battery == BatteryState::Charging; }
 void PortraitDeviceInfo::Initialize()
 {
     const DateTime now = DeviceNow();
-    m_previousMinutes = DateTimeParts(now).minute;
+    m_shownMinute = std::chrono::floor<std::chrono::minutes>(now);
     m_lastBatteryLevel = Phone::Current().batteryLevel;
     m_isCharging = isCharging();
     m_hourFormat = hourFormat();
@@ -50,9 +50,9 @@ void PortraitDeviceInfo::Initialize()
 void PortraitDeviceInfo::update()
 {
     const DateTime now = DeviceNow();
-    if (const int minute = DateTimeParts(now).minute; minute != m_previousMinutes) {
+    if (const auto minute = std::chrono::floor<std::chrono::minutes>(now); minute != m_shownMinute) {
         updateDateTime(now);
-        m_previousMinutes = minute;
+        m_shownMinute = minute;
     }
     const float level = Phone::Current().batteryLevel;
     if (level != m_lastBatteryLevel || isCharging() != m_isCharging) {

@@ -51,7 +51,7 @@ private:
 
     float m_lastBatteryLevel = 0;
     bool m_isCharging = false;
-    int m_previousMinutes = 0;
+    std::chrono::local_time<std::chrono::minutes> m_shownMinute;
     std::string m_hourFormat;
 };
 

@@ -22,7 +22,11 @@ public:
 
     void OnPointerDown(PointerEvent& inEvent) override { send(inEvent, StampButtonEvent::PointerDown); }
     void OnPointerUp(PointerEvent& inEvent) override { send(inEvent, StampButtonEvent::PointerUp); }
-    void OnPointerClick(PointerEvent& inEvent) override { send(inEvent, StampButtonEvent::PointerClick); }
+    void OnPointerClick(PointerEvent& inEvent) override
+    {
+        if (!inEvent.isDragging) // it meant to move the stamp
+            send(inEvent, StampButtonEvent::PointerClick);
+    }
     void OnDrag(PointerEvent& inEvent) override { send(inEvent, StampButtonEvent::Drag); }
 
 private:
