@@ -105,11 +105,13 @@ void PortraitTouchStampEvent::HideButtonsUI(bool inIsHidden)
     m_flipButton->GetGameObject().SetActive(!inIsHidden && m_look.isFlippable);
 }
 
-// It lies beside what is sized, so that handles and lines stay as they are.
+// It lies beside what is sized, so that handles and lines stay as they are. Between the handles of the smallest stamp
+// there is room for a finger that moves it.
 void PortraitTouchStampEvent::fitBorder()
 {
-    const Vec2 size = m_stampImage->GetTransform().AsRect()->Size();
-    m_borderGO->GetTransform().AsRect()->SetSize(size * m_zoom + m_extraBorderSize);
+    constexpr float SMALLEST = 120;
+    const Vec2 size = m_stampImage->GetTransform().AsRect()->Size() * m_zoom + m_extraBorderSize;
+    m_borderGO->GetTransform().AsRect()->SetSize({std::max(size.x, SMALLEST), std::max(size.y, SMALLEST)});
 }
 
 void PortraitTouchStampEvent::setBorderColor(Color inColor)
