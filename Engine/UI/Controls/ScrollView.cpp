@@ -105,8 +105,14 @@ void ScrollView::onEnable()
 
 void ScrollView::onDisable()
 {
-    m_velocity = {};
+    StopMovement();
     m_isDragging = false;
+}
+
+void ScrollView::StopMovement()
+{
+    m_velocity = {};
+    m_isLetGo = false;
 }
 
 Rect ScrollView::contentBounds() const
@@ -160,7 +166,7 @@ void ScrollView::SetNormalizedPosition(Vec2 inPosition)
     // What fits into the view stays at its beginning.
     movement += gapAfter(movement);
     if ((movement.x != 0 && m_isHorizontal) || (movement.y != 0 && m_isVertical)) {
-        m_velocity = {};
+        StopMovement();
         setContentPosition(m_content->AnchoredPosition() + movement);
     }
     updateScrollbars(); // a page that has just been opened may be seen before its next frame
@@ -189,7 +195,7 @@ ScrollView* ScrollView::viewAround(const PointerEvent& inEvent) const
     return nullptr;
 }
 
-void ScrollView::OnPotentialDrag(PointerEvent& inEvent) { m_velocity = {}; }
+void ScrollView::OnPotentialDrag(PointerEvent& inEvent) { StopMovement(); }
 
 void ScrollView::OnBeginDrag(PointerEvent& inEvent)
 {
@@ -219,7 +225,7 @@ void ScrollView::OnDrag(PointerEvent& inEvent)
     setContentPosition(position);
 }
 
-void ScrollView::OnEndDrag(PointerEvent& inEvent) { m_isDragging = false; }
+void ScrollView::OnEndDrag(PointerEvent& inEvent) { m_isLetGo = std::exchange(m_isDragging, false); }
 
 void ScrollView::OnScroll(PointerEvent& inEvent)
 {
@@ -228,7 +234,7 @@ void ScrollView::OnScroll(PointerEvent& inEvent)
     Vec2 way {-inEvent.wheel.x * m_wheelStep, -inEvent.wheel.y * m_wheelStep};
     if (m_isHorizontal && !m_isVertical && way.x == 0)
         way.x = -way.y;
-    m_velocity = {};
+    StopMovement();
     way += gapAfter(way);
     setContentPosition(m_content->AnchoredPosition() + way);
 }
@@ -268,11 +274,13 @@ void ScrollView::lateUpdate()
         return;
     Layout::RebuildNow(m_content->GetGameObject());
     const float seconds = Time::UnscaledDelta();
-    if (!m_isDragging && seconds > 0 && (m_velocity != Vec2::ZERO || gapAfter({}) != Vec2::ZERO))
+    const Vec2 way = m_content->AnchoredPosition() - m_lastPosition;
+    const bool wasMovedLast = std::exchange(m_isLetGo, false) && way != Vec2::ZERO;
+    const bool isHeld = m_isDragging || wasMovedLast;
+    if (isHeld && m_hasInertia && seconds > 0)
+        m_velocity = Lerp(m_velocity, way / seconds, std::min(seconds * 10, 1.f));
+    if (!isHeld && seconds > 0 && (m_velocity != Vec2::ZERO || gapAfter({}) != Vec2::ZERO))
         glide(seconds);
-    const Vec2 position = m_content->AnchoredPosition();
-    if (m_isDragging && m_hasInertia && seconds > 0)
-        m_velocity = Lerp(m_velocity, (position - m_lastPosition) / seconds, std::min(seconds * 10, 1.f));
 
     const Rect bounds = contentBounds();
     const Rect& view = Viewport().GetRect();
@@ -282,7 +290,7 @@ void ScrollView::lateUpdate()
         updateScrollbars();
         m_moved.Send(NormalizedPosition());
     }
-    m_lastPosition = position;
+    m_lastPosition = m_content->AnchoredPosition();
 }
 
 void ScrollView::updateScrollbars()

@@ -58,8 +58,8 @@ public:
     void ShiftContent(Vec2 inWay);
 
     Vec2 Velocity() const { return m_velocity; }
-    void StopMovement() { m_velocity = {}; }
-    bool IsDragging() const { return m_isDragging; }
+    void StopMovement();
+    bool IsDragging() const { return m_isDragging || m_isLetGo; }
 
     void OnPotentialDrag(PointerEvent& inEvent) override;
     void OnBeginDrag(PointerEvent& inEvent) override;
@@ -103,8 +103,9 @@ private:
     Subject<Vec2> m_moved;
     Vec2 m_velocity;
     bool m_isDragging = false;
-    Vec2 m_dragStart;    // of the finger, in the viewport
-    Vec2 m_contentStart; // of the content
+    bool m_isLetGo = false; // in this frame, whose movement still counts for the speed
+    Vec2 m_dragStart;       // of the finger, in the viewport
+    Vec2 m_contentStart;    // of the content
     Vec2 m_lastPosition;
     Rect m_lastBounds;
     Rect m_lastView;

@@ -155,6 +155,22 @@ TEST(ScrollView, GlidesAndSpringsBack)
     EXPECT_NEAR(list.content->AnchoredPosition().y, 600, 0.01);
 }
 
+TEST(ScrollView, GoesOnAfterAFlickWhoseLastMovementComesWithItsEnd)
+{
+    Stage stage;
+    const List list = makeList("List", MakeCanvas(), {0, 0, 200, 200}, {200, 1000}, true);
+    stage.Press("List");
+    for (const float way : {30.f, 60.f}) {
+        Input::Post({.kind = InputEvent::Kind::Move, .position = Screen::Size() / 2 + Vec2 {0, way}});
+        if (way == 60)
+            Input::Post({.kind = InputEvent::Kind::Up, .position = Screen::Size() / 2 + Vec2 {0, way}});
+        stage.Frame();
+    }
+    const float released = list.content->AnchoredPosition().y;
+    stage.Pass(2);
+    EXPECT_GT(list.content->AnchoredPosition().y, released + 50);
+}
+
 TEST(ScrollView, HandsOnWhatItDoesNotScroll)
 {
     Stage stage;
