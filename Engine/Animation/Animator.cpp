@@ -19,6 +19,11 @@ public:
         if (std::ranges::find(*s_active, Ref<Component>(&inComponent)) == s_active->end())
             s_active->push_back(&inComponent);
     }
+    static void EnrolAnew(Animator& inAnimator)
+    {
+        Enrol(inAnimator);
+        s_late->push_back(&inAnimator);
+    }
 
 private:
     // Most of a long frame has passed before the state was entered, and whoever waits to see the state play must not
@@ -32,6 +37,7 @@ private:
 
     static void advanceAll()
     {
+        s_late->clear();
         std::erase_if(*s_active, [](const Ref<Component>& one) { return !one || !one->IsActiveAndEnabled(); });
         for (const Ref<Component>& one : std::vector(*s_active)) {
             const Shared<Component> held = one.Get(); // what it calls may destroy it
@@ -48,11 +54,30 @@ private:
         }
     }
 
+    // Else what comes after the animators' turn would be drawn once as its view stands.
+    static void beginLateOnes()
+    {
+        for (size_t i = 0; i < s_late->size(); ++i) { // one may bring others
+            const Shared<Animator> animator = (*s_late)[i].Get();
+            if (!animator || !animator->IsActiveAndEnabled())
+                continue;
+            try {
+                animator->Update(0);
+            } catch (...) {
+                ReportFailure(std::current_exception(), animator->GetGameObject().Name());
+            }
+        }
+        s_late->clear();
+    }
+
     static Static<std::vector<Ref<Component>>> s_active;
+    static Static<std::vector<Ref<Animator>>> s_late; // since the others moved on
     static const bool s_isSystem;
 };
 Static<std::vector<Ref<Component>>> AnimatorSystem::s_active;
-const bool AnimatorSystem::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Animate, &AnimatorSystem::advanceAll);
+Static<std::vector<Ref<Animator>>> AnimatorSystem::s_late;
+const bool AnimatorSystem::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Animate, &AnimatorSystem::advanceAll)
+    && FrameLoop::AddSystem(FrameLoop::Step::LateAnimate, &AnimatorSystem::beginLateOnes);
 
 void Animator::SetGraph(Ref<AnimatorGraph> inGraph)
 {
@@ -64,7 +89,7 @@ void Animator::SetGraph(Ref<AnimatorGraph> inGraph)
 void Animator::onEnable()
 {
     prepare();
-    AnimatorSystem::Enrol(*this);
+    AnimatorSystem::EnrolAnew(*this);
 }
 
 void Animator::onDisable()
@@ -273,7 +298,8 @@ void Animator::advance(Playing& inOutPlaying, float inSeconds)
     const Shared<AnimationClip> clip = inOutPlaying.clip;
     if (!clip || clip->Events().empty())
         return;
-    const float after = before + passed;
+    // The next step begins at just this: an event between two that differ by rounding would never be called.
+    const float after = length > 0 ? inOutPlaying.time * length : passed;
     if (!clip->IsLooping() || length <= 0) {
         CallAnimationEvents(GetGameObject(), *clip, before, after);
         return;

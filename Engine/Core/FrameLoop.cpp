@@ -170,6 +170,7 @@ void FrameLoop::turn()
 
     ComponentRunner::LateUpdateAll();
     Wait::Test(Phase::LateUpdate);
+    runSystems(Step::LateAnimate);
     runSystems(Step::Layout);
 
     runSystems(Step::Draw);

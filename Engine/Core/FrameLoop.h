@@ -9,8 +9,9 @@ namespace Engine {
 // A failure in one callback is reported, and the others go on.
 class FrameLoop {
 public:
-    // `End` comes once, when the game ends, while its statics still stand.
-    enum class Step { Input, EarlyUpdate, Animate, Layout, Draw, End };
+    // `LateAnimate` comes after the late update, for what has begun since `Animate`. `End` comes once, when the game
+    // ends, while its statics still stand.
+    enum class Step { Input, EarlyUpdate, Animate, LateAnimate, Layout, Draw, End };
 
     // What the platform's own systems do in each turn. For the game there are components, waits and EveryUpdate.
     // Registered once for the whole program, in a static initialiser: a new game starts with the same systems.

@@ -20,10 +20,14 @@ public:
 
 class Bell final : public Component {
     COMPONENT(Bell, Component)
+public:
+    void Ring() { ++rings; }
+    int rings = 0;
+
 protected:
     void onEnable() override { s_heard += "ring"; }
 };
-VIEW(Bell)
+VIEW_WITH_METHODS(Bell, (), Ring)
 
 constexpr const char* DOOR = R"(
 int State = 0
@@ -126,6 +130,40 @@ layer Base
         EXPECT_EQ(s_heard, expected);
         EXPECT_FALSE(bell.IsActive());
     }
+    DestroyNow(graph);
+}
+
+TEST(Animator, CallsEachEventOnceWhereverFramesEnd)
+{
+    Stage stage;
+    GameObject& tower = GameObject::Create("Tower");
+    auto& bell = tower.AddComponent<Bell>();
+    std::string clip = "clip toll 0.6s";
+    for (int i = 0; i < 36; ++i)
+        clip += Format(", call {} Ring", float(i) / 60);
+    const Ref<AnimatorGraph> graph =
+        AnimatorGraph::Parse(clip + "\nlayer Base\n  state Tolling clip=toll", "Tower.graph");
+    tower.AddComponent<Animator>().SetGraph(graph);
+    stage.Pass(1);
+    EXPECT_EQ(bell.rings, 36);
+    DestroyNow(graph);
+}
+
+TEST(Animator, IsSeenAtItsBeginningHoweverLateItComesInAFrame)
+{
+    Stage stage;
+    const Ref<AnimatorGraph> graph =
+        AnimatorGraph::Parse("clip fall 1s y 30 0\nlayer Base\n  state Falling clip=fall", "Leaf.graph");
+    GameObject& leaf = GameObject::Create("Leaf");
+    leaf.SetActive(false);
+    leaf.AddComponent<Animator>().SetGraph(graph);
+    const auto drop = [](this auto, Ref<GameObject> object) -> Task<> {
+        co_await NextFrame({}, Phase::LateUpdate);
+        object->SetActive(true);
+    };
+    drop(&leaf).Forget();
+    stage.Frame();
+    EXPECT_EQ(leaf.GetTransform().LocalPosition().y, 30);
     DestroyNow(graph);
 }
 
