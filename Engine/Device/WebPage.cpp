@@ -93,6 +93,10 @@ struct WebPage::Line {
     std::mutex mutex;
     std::optional<Picture> picture;
 
+    // What is still told of a load when the next one has been asked for is left out.
+    int wantedLoad = 0;  // main thread
+    int presentLoad = 0; // pages' thread
+
     // Virtual time waits for what a page was asked: kept on the main thread.
     bool isLoading = false;
     int questions = 0;
@@ -113,8 +117,11 @@ namespace {
 
 void post(const std::shared_ptr<WebPage::Line>& inLine, WebEvent inEvent)
 {
-    FrameLoop::Post([line = inLine, event = std::move(inEvent)] {
-        if (event.kind == WebEvent::Kind::Finished || event.kind == WebEvent::Kind::Failed)
+    FrameLoop::Post([line = inLine, load = inLine->presentLoad, event = std::move(inEvent)] {
+        const bool isEnd = event.kind == WebEvent::Kind::Finished || event.kind == WebEvent::Kind::Failed;
+        if ((isEnd || event.kind == WebEvent::Kind::Started) && load != line->wantedLoad)
+            return;
+        if (isEnd)
             line->SetLoading(false);
         if (const auto tell = line->tell) // which may close the page
             tell(event);
@@ -168,7 +175,9 @@ void WebPage::Do(std::function<void(WebModulePage&)> inJob)
 void WebPage::load(std::string inAddress, std::function<void(WebModulePage&)> inJob)
 {
     m_line->SetLoading(true);
-    PageThread::Get().Do([line = m_line, address = std::move(inAddress), job = std::move(inJob)](WebModule*) {
+    PageThread::Get().Do([line = m_line, load = ++m_line->wantedLoad, address = std::move(inAddress),
+                          job = std::move(inJob)](WebModule*) {
+        line->presentLoad = load;
         if (line->page)
             job(*line->page);
         else

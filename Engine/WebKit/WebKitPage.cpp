@@ -81,20 +81,23 @@ WebKitPage::WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener)
     : m_listener(std::move(inListener)), m_net(std::move(inNet))
 {
     static const wpe_view_backend_exportable_fdo_client CLIENT {.export_shm_buffer = exportBuffer};
-    m_exportable = wpe_view_backend_exportable_fdo_create(&CLIENT, this, 1136, 640);
-    m_backend = wpe_view_backend_exportable_fdo_get_view_backend(m_exportable);
+    m_canvas = new Canvas {this, nullptr};
+    m_canvas->exportable = wpe_view_backend_exportable_fdo_create(&CLIENT, m_canvas, 1136, 640);
+    m_backend = wpe_view_backend_exportable_fdo_get_view_backend(m_canvas->exportable);
     WebKitWebViewBackend* const backend = webkit_web_view_backend_new(
         m_backend,
-        [](void* exportable) {
-            wpe_view_backend_exportable_fdo_destroy(static_cast<wpe_view_backend_exportable_fdo*>(exportable));
+        [](void* data) {
+            const std::unique_ptr<Canvas> canvas(static_cast<Canvas*>(data));
+            wpe_view_backend_exportable_fdo_destroy(canvas->exportable);
         },
-        m_exportable);
+        m_canvas);
     m_view = WEBKIT_WEB_VIEW(
         g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", m_net->Context(), nullptr));
     g_signal_connect(m_view, "load-changed", G_CALLBACK(onLoadChanged), this);
     g_signal_connect(m_view, "load-failed", G_CALLBACK(onLoadFailed), this);
     g_signal_connect(m_view, "load-failed-with-tls-errors", G_CALLBACK(onUntrusted), this);
     g_signal_connect(m_view, "decide-policy", G_CALLBACK(onDecide), this);
+    g_signal_connect(m_view, "web-process-terminated", G_CALLBACK(onProcessEnded), this);
     wpe_view_backend_add_activity_state(m_backend,
                                         wpe_view_activity_state_visible | wpe_view_activity_state_focused
                                             | wpe_view_activity_state_in_window);
@@ -102,23 +105,29 @@ WebKitPage::WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener)
 
 WebKitPage::~WebKitPage()
 {
-    if (m_pictureTimer)
-        g_source_remove(m_pictureTimer);
+    forgetEnd();
+    m_canvas->page = nullptr;
     g_signal_handlers_disconnect_by_data(m_view, this);
     webkit_web_view_terminate_web_process(m_view); // else it is kept for a next page
     g_object_unref(m_view);
 }
 
-void WebKitPage::exportBuffer(void* inSelf, wpe_fdo_shm_exported_buffer* inBuffer)
+void WebKitPage::exportBuffer(void* inCanvas, wpe_fdo_shm_exported_buffer* inBuffer)
 {
-    auto& self = *static_cast<WebKitPage*>(inSelf);
+    const Canvas& canvas = *static_cast<Canvas*>(inCanvas);
+    if (canvas.page)
+        canvas.page->draw(inBuffer);
+    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(canvas.exportable, inBuffer);
+    wpe_view_backend_exportable_fdo_dispatch_frame_complete(canvas.exportable);
+}
+
+void WebKitPage::draw(wpe_fdo_shm_exported_buffer* inBuffer)
+{
     if (wl_shm_buffer* const buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(inBuffer))
-        self.m_listener.draw(readBuffer(buffer));
-    self.m_isDrawn = true;
-    wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(self.m_exportable, inBuffer);
-    wpe_view_backend_exportable_fdo_dispatch_frame_complete(self.m_exportable);
-    if (self.m_pictureTimer)
-        self.finish();
+        m_listener.draw(readBuffer(buffer));
+    m_isDrawn = true;
+    if (m_pictureTimer)
+        finish();
 }
 
 std::string WebKitPage::address() const
@@ -127,10 +136,15 @@ std::string WebKitPage::address() const
     return address ? address : "";
 }
 
-void WebKitPage::Load(const std::string& inAddress) { webkit_web_view_load_uri(m_view, inAddress.c_str()); }
+void WebKitPage::Load(const std::string& inAddress)
+{
+    forgetEnd();
+    webkit_web_view_load_uri(m_view, inAddress.c_str());
+}
 
 void WebKitPage::LoadText(const std::string& inHtml, const std::string& inBaseAddress)
 {
+    forgetEnd();
     webkit_web_view_load_html(m_view, inHtml.c_str(), inBaseAddress.empty() ? nullptr : inBaseAddress.c_str());
 }
 
@@ -220,12 +234,13 @@ void WebKitPage::Press(const WebKey& inKey)
 void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPage* inSelf)
 {
     if (inEvent == WEBKIT_LOAD_STARTED) {
-        inSelf->m_hasFailed = inSelf->m_isStopped = false;
+        inSelf->forgetEnd(); // it would be told as that of this page
+        inSelf->m_isLeft = inSelf->m_isStopped = false;
         inSelf->m_interrupted.clear();
         inSelf->m_listener.tell({.kind = WebEvent::Kind::Started, .address = inSelf->address()});
     } else if (inEvent == WEBKIT_LOAD_COMMITTED) {
         inSelf->m_isDrawn = false;
-    } else if (inEvent == WEBKIT_LOAD_FINISHED && !inSelf->m_hasFailed && !inSelf->m_pictureTimer) {
+    } else if (inEvent == WEBKIT_LOAD_FINISHED && !inSelf->m_isLeft && !inSelf->m_pictureTimer) {
         // Whoever hears of it expects to see the page.
         inSelf->m_pictureTimer = g_timeout_add(inSelf->m_isDrawn ? WAIT_FOR_LAST_PICTURE : WAIT_FOR_FIRST_PICTURE,
                                                onWaitedForPicture, inSelf);
@@ -236,6 +251,14 @@ gboolean WebKitPage::onWaitedForPicture(void* inSelf)
 {
     static_cast<WebKitPage*>(inSelf)->finish();
     return G_SOURCE_CONTINUE; // it is removed there
+}
+
+// The present page's load is no longer told to have ended.
+void WebKitPage::forgetEnd()
+{
+    m_isLeft = true;
+    if (m_pictureTimer)
+        g_source_remove(std::exchange(m_pictureTimer, 0));
 }
 
 void WebKitPage::finish()
@@ -251,7 +274,7 @@ void WebKitPage::finish()
 gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char* inAddress, GError* inError,
                                   WebKitPage* inSelf)
 {
-    inSelf->m_hasFailed = true;
+    inSelf->m_isLeft = true;
     const bool isCancelled = g_error_matches(inError, WEBKIT_NETWORK_ERROR, WEBKIT_NETWORK_ERROR_CANCELLED);
     if (isCancelled && !inSelf->m_isStopped)
         inSelf->m_interrupted = inAddress;
@@ -269,9 +292,15 @@ gboolean WebKitPage::onUntrusted(WebKitWebView* inView, const char* inAddress, G
 {
     if (!inSelf->m_net->Trust(hostOf(inAddress), inCertificate))
         return FALSE; // it ends as a failure
-    inSelf->m_hasFailed = true;
+    inSelf->m_isLeft = true;
     webkit_web_view_load_uri(inView, inAddress);
     return TRUE;
+}
+
+void WebKitPage::onProcessEnded(WebKitWebView*, WebKitWebProcessTerminationReason, WebKitPage* inSelf)
+{
+    inSelf->forgetEnd();
+    inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), 0, "The page has broken down"});
 }
 
 gboolean WebKitPage::onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, WebKitPolicyDecisionType inType,

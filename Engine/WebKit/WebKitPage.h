@@ -27,7 +27,13 @@ public:
     void Press(const WebKey& inKey) override;
 
 private:
-    static void exportBuffer(void* inSelf, wpe_fdo_shm_exported_buffer* inBuffer);
+    // What the view draws on. A script that is unanswered keeps the view, and so this, when the page is closed.
+    struct Canvas {
+        WebKitPage* page; // none once it is closed
+        wpe_view_backend_exportable_fdo* exportable;
+    };
+
+    static void exportBuffer(void* inCanvas, wpe_fdo_shm_exported_buffer* inBuffer);
     static void onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPage* inSelf);
     static gboolean onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char* inAddress, GError* inError,
                                  WebKitPage* inSelf);
@@ -35,18 +41,21 @@ private:
                                 GTlsCertificateFlags, WebKitPage* inSelf);
     static gboolean onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, WebKitPolicyDecisionType inType,
                              WebKitPage* inSelf);
+    static void onProcessEnded(WebKitWebView*, WebKitWebProcessTerminationReason, WebKitPage* inSelf);
     static gboolean onWaitedForPicture(void* inSelf);
 
     std::string address() const;
+    void draw(wpe_fdo_shm_exported_buffer* inBuffer);
+    void forgetEnd();
     void finish();
 
     Listener m_listener;
     std::shared_ptr<WebKitNet> m_net;
     std::vector<std::string> m_schemes;
-    wpe_view_backend_exportable_fdo* m_exportable;
+    Canvas* m_canvas; // the view's
     wpe_view_backend* m_backend;
     WebKitWebView* m_view;
-    bool m_hasFailed = false;
+    bool m_isLeft = false; // the present page has failed or is about to be replaced: its end is not told
     bool m_isStopped = false;
     std::string m_interrupted; // the address of a load that was cancelled, until another one begins
     bool m_isDrawn = false;    // the present page, or some of it

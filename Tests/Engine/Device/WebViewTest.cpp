@@ -4,6 +4,9 @@
 #include "Tests/Engine/UI/Scenery.h"
 #include "Tests/Support/TestServer.h"
 
+#include <csignal>
+#include <fstream>
+
 using namespace Engine;
 
 namespace {
@@ -22,6 +25,20 @@ struct WebStage : Stage {
     }
     Ref<WebView> view;
 };
+
+// The processes of pages are children of this one.
+void killPages()
+{
+    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        std::ifstream children(thread.path() / "children");
+        for (pid_t child = 0; children >> child;) {
+            std::string name;
+            std::getline(std::ifstream(Format("/proc/{}/comm", child)), name);
+            if (name == "WPEWebProcess")
+                kill(child, SIGKILL);
+        }
+    }
+}
 
 }
 
@@ -121,4 +138,33 @@ TEST(WebView, AMessageOfThePageThatIsLeftDoesNotKeepTheNextOneAway)
     ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
     EXPECT_EQ(messages, std::vector<std::string> {"tick"});
     EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/next");
+}
+
+TEST(WebView, TellsOfAPageThatBreaksDownAndOfNoneThatWasReplaced)
+{
+    WebStage stage;
+    int visits = 0;
+    TestServer server([&](const TestServer::Request& request) -> TestServer::Reply {
+        using enum TestServer::Reply::Manner;
+        return {.body = "<title>" + request.path + "</title>",
+                .headers = {{"Content-Type", "text/html"}},
+                .manner = request.path == "/slow" && visits++ == 0 ? Silent : Whole};
+    });
+    std::vector<WebLoad> loads;
+    stage.view->LoadEnded().Subscribe(*stage.view, [&](const WebLoad& load) { loads.push_back(load); });
+    stage.view->Load("https://www.game.test/slow");
+    stage.OutrunWorkers();
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/slow") > 0; }));
+    killPages();
+    ASSERT_TRUE(stage.Until([&] { return !loads.empty(); }));
+    EXPECT_NE(loads[0].error, "");
+
+    for (const std::string path : {"/first", "/second"}) {
+        stage.view->Load("https://www.game.test" + path);
+        ASSERT_TRUE(stage.Until([&] { return server.Count(path) > 0; }));
+    }
+    ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
+    EXPECT_EQ(loads.size(), 2u);
+    EXPECT_EQ(loads.back().address, "https://www.game.test/second");
+    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/second");
 }
