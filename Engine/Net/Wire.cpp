@@ -187,6 +187,7 @@ void prepare(Transfer& ioTransfer)
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 30L);
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L); // else all transfers wait for the last name lookup of an ended one
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE);
