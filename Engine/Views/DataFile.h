@@ -5,7 +5,7 @@
 namespace Engine {
 
 // Fills a record from text, as views spell values: a line begins with a field's name. A list takes an element a line:
-//     textColorList  textType=Positive system=#2f7a56 kaisho=#1f6a46
+//     textColorList  textType=Positive textColor={system=#2f7a56 kaisho=#1f6a46}
 // Throws ContentError.
 void ReadDataFile(std::string_view inText, const std::string& inFile, const AssetReferences& inReferences,
                   const RecordType& inRecord, void* outRecord);

@@ -17,7 +17,7 @@ class MorvekText;
 
 // The bar at the top of a screen, with the buttons for help, settings and the global menu. Its main style shows the
 // player's level, name and resources, its simple style one line that the screen writes. In a view:
-//     Header/Header  Header  Title.selectedSceneTypeEnum=Forge Title.selectedViewTypeEnum=Both
+//     Header/MorvekHeader  MorvekHeader  Title.selectedSceneTypeEnum=Forge Title.selectedViewTypeEnum=Both
 class MorvekHeader final : public Component {
     COMPONENT(MorvekHeader, Component)
 public:
