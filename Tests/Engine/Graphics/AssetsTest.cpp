@@ -104,10 +104,9 @@ std::vector<Ref<Material>> s_materials;
 
 TEST_F(GraphicsAssetsTest, ShadersOfTheContentHaveNoMistakes)
 {
-    const std::filesystem::path folder = "Content/Resources/Shaders";
-    ASSERT_TRUE(std::filesystem::exists(folder)) << "run the tests in the project's folder";
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-        if (!entry.is_regular_file())
+    ASSERT_TRUE(std::filesystem::exists("Content")) << "run the tests in the project's folder";
+    for (const auto& entry : std::filesystem::recursive_directory_iterator("Content")) {
+        if (entry.path().extension() != ".shader")
             continue;
         std::string text(entry.file_size(), ' ');
         const std::unique_ptr<FILE, decltype(&fclose)> file(fopen(entry.path().c_str(), "rb"), fclose);
