@@ -37,7 +37,9 @@ void InputCaret::paint(Painter& inPainter, Color inColor)
     const TextLayout& layout = m_field->m_text->GetLayout();
     const Rect& rect = GetRectTransform().GetRect();
     const Vec2 origin {rect.x, rect.Max().y};
-    const auto [from, to] = m_field->Selection();
+    auto [from, to] = m_field->Selection();
+    if (const int composed = int(m_field->m_composition.size()))
+        from = to = from + composed; // it stands in place of the selection
     for (int i = from; i < to; ++i) {
         const Rect character = layout.CharacterRect(i);
         inPainter.DrawRect({origin.x + character.x, origin.y + character.y, character.width, character.height},
@@ -46,7 +48,7 @@ void InputCaret::paint(Painter& inPainter, Color inColor)
     const bool isLit = int((Time::Now() - m_field->m_caretSince) / BLINK_SECONDS) % 2 == 0;
     if (!isLit || from != to)
         return;
-    const Rect caret = layout.CaretRect(m_field->m_caret + int(m_field->m_composition.size()));
+    const Rect caret = layout.CaretRect(to);
     inPainter.DrawRect({origin.x + caret.x - WIDTH / 2, origin.y + caret.y, caret.width + WIDTH, caret.height},
                        m_field->m_caretColor * inColor);
 }
@@ -102,7 +104,10 @@ void InputField::show()
     std::u32string shown = Strings::ToCharacters(m_value);
     if (m_contentType == ContentType::Password)
         shown.assign(shown.size(), U'•');
-    shown.insert(size_t(m_caret), m_composition);
+    if (!m_composition.empty()) {
+        const auto [from, to] = Selection();
+        shown.replace(size_t(from), size_t(to - from), m_composition);
+    }
     if (m_placeholder)
         m_placeholder->SetEnabled(shown.empty());
     m_text->SetText(Strings::FromCharacters(shown));
@@ -260,8 +265,9 @@ void InputField::OnDeselect()
     Selectable::OnDeselect();
     if (!std::exchange(m_isFocused, false))
         return;
-    m_composition.clear();
-    show();
+    // Whoever presses a button while he composes means what he sees.
+    if (!m_composition.empty())
+        insert(std::exchange(m_composition, {}));
     Screen::StopTextInput();
     m_ended.Send(std::string(m_value));
 }

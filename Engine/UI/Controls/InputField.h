@@ -66,7 +66,7 @@ private:
     Color m_selectionColor {0.65f, 0.8f, 1, 0.75f};
 
     std::string m_value;
-    std::u32string m_composition; // still being composed; stands at the caret
+    std::u32string m_composition; // still being composed; shown in place of the selection
     int m_caret = 0;
     int m_anchor = 0; // the other end of the selection
     bool m_isFocused = false;

@@ -20,6 +20,7 @@ Canvas
     Image Box        fill
     Text Hint        text=Name font=System size=20
     Text Written     font=System size=20
+  Image Elsewhere    size=40x40 top=0
 )",
                               "Name.view", assets);
         Clone(*m_view);
@@ -84,6 +85,14 @@ TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
     EXPECT_EQ(m_field->GetText(), "城");
     m_stage.Type("月");
     EXPECT_EQ(m_field->GetText(), "城月");
+
+    press(Key::A, false, true);
+    Input::Post({.kind = InputEvent::Kind::Composition, .text = "もり"});
+    m_stage.Frame();
+    EXPECT_EQ(m_stage.Read("Written"), "もり") << "in place of the selection";
+    EXPECT_EQ(m_field->GetText(), "城月");
+    m_stage.Press("Elsewhere");
+    EXPECT_EQ(m_field->GetText(), "もり") << "a button that is pressed takes what is seen";
 }
 
 TEST_F(InputFieldTest, EndsWhenItIsLeft)
