@@ -150,14 +150,54 @@ std::string lineOf(std::string_view inKey, const Value& inValue)
     return Format("text\t{}\t{}\n", key, escape(std::get<std::string>(inValue)));
 }
 
+// What writes them, on any thread. Of two that write side by side the one that knows more has the last word.
+std::function<void()> takeChanges()
+{
+    static int s_count = 0;
+    s_store->changedAt.reset();
+    std::string text;
+    for (const auto& [key, value] : s_store->values)
+        text += lineOf(key, value);
+    return [path = filePath(), text = std::move(text), number = ++s_count] {
+        static std::mutex s_mutex;
+        static int s_written = 0;
+        const std::scoped_lock lock(s_mutex);
+        if (number < s_written)
+            return;
+        Files::Write(path, text);
+        s_written = number;
+    };
+}
+
+// A disk may take longer than a frame.
+Task<> saveBeside()
+{
+    try {
+        co_await RunOnWorker(takeChanges());
+    } catch (const FileError& failure) {
+        Log::Error(failure.what());
+        noteChange(); // for another try
+    }
+}
+
 void saveInTime()
 {
     if (s_store->changedAt && Time::Now() >= *s_store->changedAt + SECONDS_UNTIL_WRITTEN)
         Preferences::Save();
 }
 
+void saveAtTheEnd()
+{
+    try {
+        if (s_store->changedAt)
+            takeChanges()();
+    } catch (const FileError& failure) {
+        Log::Error(failure.what());
+    }
+}
+
 [[maybe_unused]] const bool s_savesInTime = FrameLoop::AddSystem(FrameLoop::Step::EarlyUpdate, saveInTime);
-[[maybe_unused]] const bool s_savesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, Preferences::Save);
+[[maybe_unused]] const bool s_savesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, saveAtTheEnd);
 
 }
 
@@ -203,18 +243,8 @@ void Preferences::DeleteAll()
 
 void Preferences::Save()
 {
-    if (!s_store->changedAt)
-        return;
-    s_store->changedAt.reset();
-    std::string text;
-    for (const auto& [key, value] : s_store->values)
-        text += lineOf(key, value);
-    try {
-        Files::Write(filePath(), text);
-    } catch (const FileError& failure) {
-        Log::Error(failure.what());
-        noteChange(); // for another try
-    }
+    if (s_store->changedAt)
+        saveBeside().Forget();
 }
 
 }

@@ -14,7 +14,8 @@ void SetString(std::string_view inKey, std::string_view inValue);
 bool Has(std::string_view inKey);
 void Delete(std::string_view inKey);
 void DeleteAll();
-// Writes pending changes now. Otherwise they are written within a second, and when the game ends.
+// Begins to write pending changes, beside the running frames. Otherwise that happens within a second, and when the game
+// ends.
 void Save();
 }
 
