@@ -53,7 +53,7 @@ FrameWatch::FrameWatch()
 
 FrameWatch::~FrameWatch()
 {
-    if (std::getenv("FRAMES")) {
+    if (std::getenv("LONGEST_FRAMES")) {
         std::ranges::sort(*s_frames, std::greater(), &Frame::seconds);
         for (size_t i = 0; i < std::min<size_t>(s_frames->size(), 12); ++i)
             std::fprintf(stderr, "%.1f ms %s\n", (*s_frames)[i].seconds * 1000, (*s_frames)[i].place.c_str());

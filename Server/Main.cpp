@@ -1,3 +1,4 @@
+#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/Game.h"
 #include "Server/Core/Tables.h"
@@ -31,9 +32,10 @@ int main(int inCount, char** inArguments)
         LocalServer::Game game({.database = data / "players.sqlite"});
         const LocalServer::Http http(data,
                                      [&game](const LocalServer::Request& request) { return game.Answer(request); });
+        const std::string authority = std::filesystem::absolute(http.CertificateFile());
         Engine::Files::Write(options["--ready"],
                              Engine::Format("ENGINE_HOSTS='*=127.0.0.1:{}'\nENGINE_AUTHORITY='{}'\n", http.Port(),
-                                            std::filesystem::absolute(http.CertificateFile()).native()));
+                                            Engine::Strings::Replace(authority, "'", R"('\'')")));
         int signal = 0;
         sigwait(&ends, &signal);
         std::filesystem::remove(options["--ready"]);

@@ -18,7 +18,7 @@ namespace Morvek {
 class Asset;
 
 // A consumable of the event that may be taken along: to be ticked by whoever has one, and bought by whoever has none.
-// View: Event/TopItemToggle.
+// View: UI/Event/EventItemUseToggle.
 class EventItemUseToggle : public Component {
     COMPONENT(EventItemUseToggle, Component)
 public:

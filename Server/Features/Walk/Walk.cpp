@@ -7,7 +7,7 @@
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Server/Town/TownTiles.h"
 
-// The walk mode: its map, and who walks along. What the day brings is WalkPins.cpp's share.
+// The walk mode: its map, and who walks along. What the day brings is Pins.cpp's share.
 namespace LocalServer {
 
 namespace {

@@ -5,8 +5,8 @@
 #include "Scripts/MasterData/EventSettings.h"
 #include "Server/Core/Player.h"
 
-// Which event runs. The calendar opens the coin vault from the 20th of each month to the 27th and then the raid, for
-// those who are through the tutorial; a prepared player's record can name an event at any other time.
+// Which event runs, for those who are through the tutorial. The calendar has one for nearly every day; a prepared
+// player's record can name another.
 namespace LocalServer {
 
 struct RunningEvent {

@@ -26,7 +26,7 @@ struct Encounter {
     int formation_id = 0; // known to the party; 0 is drawn by lot
     uint64_t seed = 0;
     int exp_rate = 100; // in percent
-    int image_id = 0;   // of the background: the era, or 9 in the parallel past
+    int image_id = 0;   // of the background: 1 to 8 is that of an era
     // The conditions of the map, as BoardPlan has them.
     int time = 0, weather = 0, horse = 0;
     std::vector<int> location;

@@ -1,3 +1,4 @@
+#include "Server/Rules/Profile.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -17,15 +18,27 @@ protected:
     {
         setDifficulty(1);
         hurtLeader();
+        const auto before = experience();
         for (int step = 0; step < 10 && isOut(); ++step) {
             goOnUntil([this] { return !isOut() || stage.CanTap("TileButton"); });
             stage.Pass(0.5);
-            if (isOut())
+            if (isOut()) {
+                ASSERT_EQ(experience(), before) << "A battle was won, and the party goes on.";
                 tap("TileButton");
+            }
         }
         EXPECT_FALSE(isOut());
         tapUntil(isHome);
         expectSameAsServer();
+    }
+
+    // Every victory brings some.
+    std::pair<int, int> experience()
+    {
+        return ask([](LocalServer::Player& player) {
+            const auto& profile = player.Get<LocalServer::Profile>();
+            return std::pair(profile.level, profile.exp);
+        });
     }
 };
 

@@ -12,7 +12,7 @@ namespace Morvek {
 class KoikoiData;
 class VisibleAnimator;
 
-// The counters along the top of the map, which the results show too. View: MapUI/KoikoiCounters.
+// The counters along the top of the map, which the results show too. View: MapUI/Counters.
 class KoikoiMapUITopContentView final : public Component {
     COMPONENT(KoikoiMapUITopContentView, Component)
 public:

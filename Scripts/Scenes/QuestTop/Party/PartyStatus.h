@@ -14,7 +14,7 @@ namespace Morvek {
 
 class SwordHelper;
 
-// One party with its leader, and whether it can come to help. View: UI/Quest/PartyStatus.
+// One party with its leader, and whether it can come to help. View: UI/Quest/PartyStatusParts.
 class PartyStatus : public Component {
     COMPONENT(PartyStatus, Component)
 public:

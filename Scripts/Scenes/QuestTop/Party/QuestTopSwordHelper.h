@@ -5,7 +5,7 @@
 namespace Morvek {
 
 // A member of the party that may set out, whose cell shows one of three faces: the sword itself, its values or its
-// equipment. View: UI/Viewpager/SortieMember.
+// equipment. View: UI/Quest/SortieMember.
 class QuestTopSwordHelper final : public SwordHelper {
     COMPONENT(QuestTopSwordHelper, SwordHelper)
 public:

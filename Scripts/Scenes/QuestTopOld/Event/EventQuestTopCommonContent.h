@@ -7,7 +7,7 @@ namespace Morvek {
 class IPartyStatusCheckable;
 
 // The selected field of the running event, beside the event's own top, and the way to the parties. View:
-// Event/TopPanel.
+// EventQuestTopCommonContent.
 class EventQuestTopCommonContent final : public AbstractQuestTopContent {
     COMPONENT(EventQuestTopCommonContent, AbstractQuestTopContent)
 public:
