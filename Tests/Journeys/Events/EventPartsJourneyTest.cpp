@@ -1,6 +1,5 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -84,8 +83,6 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
 
     const Shared<EventRewardListArguments> list = listOf(EventConst::HANABI_TYPE, 1);
     EXPECT_EQ(list->Rewards.at(1).ItemNum, 5);
-    list->IconPath =
-        CommonItemManager::GetIconSpriteAssetPath(13, 1, SizeCategory::M); // no such event has pictures yet
     PopupManager::Instance()->Create(PopupInfoConstants::Events::QuestTop::EVENT_REWARD_LIST, list);
     waitFor("CloseButton");
     see("Points");
