@@ -269,9 +269,10 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const int paidDieId = m_researchData->DiceItem->ItemId;
-    const auto question = Make<MultipleItemUsePopup::Arguments>(
-        Words::RESEARCH_DICE_CONFIRM, diceQuestion(),
-        std::vector<MultipleItemUsePopup::ItemData> {{m_researchData->DiceItemId, false}, {paidDieId, true}});
+    std::vector<MultipleItemUsePopup::ItemData> dice {{m_researchData->DiceItemId, false}};
+    if (paidDieId != 0)
+        dice.emplace_back(paidDieId, true);
+    const auto question = Make<MultipleItemUsePopup::Arguments>(Words::RESEARCH_DICE_CONFIRM, diceQuestion(), dice);
     const Ref<MultipleItemUsePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ItemUse::MULTIPLE_ITEM_USE, question, linked.Token());
 
@@ -334,7 +335,8 @@ std::string CommonResearchPartyMapUi::restartStage() const
 
 std::string CommonResearchPartyMapUi::cureName() const
 {
-    const ConsumableMaster* const cure = ConsumableMasterTable::GetData(m_researchData->RecoverItem->ItemId);
+    const int cureId = m_researchData->RecoverItem->ItemId;
+    const ConsumableMaster* const cure = cureId == 0 ? nullptr : ConsumableMasterTable::GetData(cureId);
     return cure ? std::string(cure->Name) : "";
 }
 

@@ -15,7 +15,8 @@ Task<> QuestMapResearch::ReturnToIdle(CancellationToken inToken)
 
 std::vector<int> QuestMapResearch::getSwordRecoverSpecialItemIdList() const
 {
-    return {GetEventData<ResearchData>()->RecoverItem->ItemId};
+    const int itemId = GetEventData<ResearchData>()->RecoverItem->ItemId;
+    return itemId == 0 ? std::vector<int>() : std::vector {itemId};
 }
 
 }

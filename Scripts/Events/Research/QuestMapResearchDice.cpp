@@ -55,7 +55,8 @@ Task<> QuestMapResearchNew::diceThrowProcess(bool inIsPaid, CancellationToken in
         dice->SetPrefabAsset(dynamic_cast<GameObject*>(prefab));
     });
     co_await loadForMap(std::move(die), inToken);
-    co_await m_mapHolder->Dice->PlayDice(reply.movement, {}, inToken);
+    constexpr int MOST_FACES = 6; // what was left of the last throw may come on top
+    co_await m_mapHolder->Dice->PlayDice(std::min(reply.movement, MOST_FACES), {}, inToken);
 }
 
 bool QuestMapResearchNew::canForceShowDicePopup() const
@@ -159,7 +160,7 @@ Task<bool> QuestMapResearchNew::canGoTo(int, CancellationToken) { co_return true
 
 Task<> QuestMapResearchNew::finishTapFlow(CancellationToken inToken)
 {
-    if (originCategoryId(research().SelectedSquareId) == BattleData::TILE_SHORTCUT && !research().IsUseWarp)
+    if (originCategoryId(research().SelectedSquareId) == BattleData::TILE_SHORTCUT && research().IsGateOffered())
         return showShortcutProcess(inToken);
     m_isTapWaitAvailable = TapStatus::TapComplete;
     return {};

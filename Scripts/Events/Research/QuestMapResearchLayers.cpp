@@ -229,7 +229,7 @@ void QuestMapResearchNew::addGateLoad(std::vector<Asset>& ioAssetList)
     const PlayerData& player = PlayerData::Current();
     const std::vector<int> categories =
         EventSquareMasterTable::GetCategoryList(player.EventId, player.SelectEventFieldId);
-    if (research().IsUseWarp || !Contains(categories, int(BattleData::TILE_SHORTCUT)))
+    if (!research().IsGateOffered() || !Contains(categories, int(BattleData::TILE_SHORTCUT)))
         return;
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventCommonPath("Research/WarpGate", AssetPathUtil::TypeEnum::prefab),

@@ -81,9 +81,11 @@ void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     });
     addFogLoads(ioAssetList);
     addGateLoad(ioAssetList);
-    for (const int itemId : {research().DiceItemId, research().DiceItem->ItemId, research().WarpItem->ItemId})
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
-                                                            SizeCategory::L);
+    for (const int itemId : {research().DiceItemId, research().DiceItem->ItemId, research().WarpItem->ItemId}) {
+        if (itemId != 0)
+            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, itemId, ItemType::CONSUMABLES,
+                                                                SizeCategory::L);
+    }
 }
 
 Task<> QuestMapResearchNew::InitializeQuestMap(CancellationToken inToken)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 #include "Scripts/Events/BaseVoiceData.h"
@@ -29,8 +30,9 @@ public:
     int DiceMax = 0;
     int DiceItemId = 0; // the free die, whose count is among the player's items
     int MovementCost = 0;
-    Shared<BaseItemData> DiceItem; // the one to buy
-    Shared<BaseItemData> WarpItem, RecoverItem;
+    // What the replies don't name has the id 0.
+    Shared<BaseItemData> DiceItem = Make<BaseItemData>(RConsumable()); // the one to buy
+    Shared<BaseItemData> WarpItem = Make<BaseItemData>(RConsumable()), RecoverItem = Make<BaseItemData>(RConsumable());
     int SelectedSquareId = 0;         // tapped, until the next request has taken it
     int SelectedSquareCategoryId = 0; // of the square that the piece is on or heads for
     bool IsUseWarpItem = false;       // until the next step's reply
@@ -68,6 +70,7 @@ public:
     int GetReStartProgressStatus() const; // where the next sortie begins if this one is left now
     bool CheckIsInterruptTile() const;
     bool CheckIsTapSquare() const { return !NextArray.empty(); }
+    bool IsGateOffered() const { return !IsUseWarp && WarpItem->ItemId != 0; }
     bool IsMovementAvailable() const { return MovementCost > 0; }
     int GetCurrentCategoryId(int inSquareId) const; // 0 for one that the server doesn't tell
 
