@@ -3,11 +3,13 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
 
-// The palace that grades its visitors, where each enemy party is six swords.
+// The palace that grades its visitors.
 class PalaceSurveyServer : public ServerTest {
 protected:
     PalaceSurveyServer() { now = *ParseTime("2026-02-11 12:00:00"); }
@@ -17,7 +19,9 @@ protected:
     BattleBattleApi fight(bool inIsWon)
     {
         BattleBattleApi battle = battleThatIs(inIsWon);
-        battle.result->enemy.emplace().retire = inIsWon ? 6 : 0;
+        Player player = copyOfPlayer();
+        const size_t enemies = EnemyParty(player, PendingEncounter(player)).fighters.size();
+        battle.result->enemy.emplace().retire = inIsWon ? int(enemies) : 0;
         return conclude(std::move(battle));
     }
 
@@ -50,16 +54,18 @@ TEST_F(PalaceSurveyServer, TheLongWayAndAVictoryMakeTheBestGrade)
 {
     begin("veteran", "item 52 count=900");
     const auto quick = visit({3, 5, 8, 10, 12, 3, 5, 6, 8, 10, 12, 13, LORD});
-    EXPECT_EQ(quick.settle_up->grade, 2);
+    EXPECT_EQ(quick.settle_up->grade, 3);
     EXPECT_FALSE(quick.settle_up->reward.empty());
     EXPECT_EQ(quick.settle_up->scene_id.Get(1).size(), 1u);
-    const auto lost = visit({2, 4, 7, 9, 12, 2, 4, 6, 7, 9, 11, 13, LORD}, false);
+    EXPECT_EQ(visit({2, 4, 7, 9, 12, 2, 4, 6, 7, 9, 11, 13, LORD}).settle_up->grade, 2);
+    const auto lost = visit({2, 4, 5, 6, 11, 10, 9, 12, 2, 4, 6, 7, 9, 11, 13, LORD}, false);
     EXPECT_EQ(lost.settle_up->grade, 4);
     EXPECT_TRUE(lost.settle_up->scene_id.Get(1).empty()) << "it was told";
     // The halls begin anew, with those who fell in the gardens.
-    const auto thorough = visit({2, 4, 6, 7, 9, 10, 12, 11, 13, LORD});
-    EXPECT_EQ(thorough.sword_break_count, (3 + 7) * 6);
+    const auto thorough = visit({2, 4, 5, 6, 8, 10, 9, 11, 13, LORD});
+    EXPECT_EQ(thorough.sword_break_count, 53);
     EXPECT_EQ(thorough.settle_up->grade, 1);
+    EXPECT_EQ(thorough.settle_up->scene_id.Get(3).size(), 1u);
 }
 
 TEST_F(PalaceSurveyServer, ThePartyThatRestsIsToldWithThoseItHasBeaten)
@@ -70,7 +76,7 @@ TEST_F(PalaceSurveyServer, ThePartyThatRestsIsToldWithThoseItHasBeaten)
     ASSERT_TRUE(post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "2"}}).scout);
     fight(true);
     post("/sally/eventbreak");
-    EXPECT_EQ(post<SallyApi>("/sally").event->research->sword_break_count, 6);
+    EXPECT_EQ(post<SallyApi>("/sally").event->research->sword_break_count, 3);
 }
 
 }

@@ -37,7 +37,7 @@ struct PalaceSurvey : SurveyRecord<PalaceJourney> {
 int gradeOf(bool inIsWon, int inFallen)
 {
     enum { Best = 1, Good, Passed, Beaten };
-    constexpr int FOR_BEST = 54, FOR_GOOD = 30;
+    constexpr int FOR_BEST = 45, FOR_GOOD = 30; // the longest way brings 53
     if (!inIsWon)
         return Beaten;
     return inFallen >= FOR_BEST ? Best : inFallen >= FOR_GOOD ? Good : Passed;

@@ -23,7 +23,7 @@ protected:
                       inFallen);
     }
 
-    void meetLord(const std::string& inPicture)
+    void meetLord(const std::string& inPicture, int inGrade)
     {
         goTo(14);
         tapUntil([this] { // past the story before it
@@ -32,6 +32,7 @@ protected:
         });
         stage.Pass(0.3);
         see(inPicture);
+        EXPECT_EQ(survey().GradeId, inGrade);
     }
 };
 
@@ -62,7 +63,7 @@ TEST_F(JurakudaiJourney, FromHomeThroughAllHallsWithARestartOnTheWay)
     }
     tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
     setDifficulty(1);
-    meetLord("Grade");
+    meetLord("Grade", 3);
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
 }
@@ -71,16 +72,16 @@ TEST_F(JurakudaiJourney, ManyFallenEnemiesMakeTheBestGrade)
 {
     begin("duelist", {.language = "ja"});
     hurryBattles();
-    meetLord("First");
+    meetLord("First", 1);
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
 }
 
 TEST_F(JurakudaiJourney, FewerMakeTheSecond)
 {
-    begin("duelist", {.changes = beforeLord(32), .language = "en"});
+    begin("duelist", {.changes = beforeLord(29), .language = "en"});
     hurryBattles();
-    meetLord("Second");
+    meetLord("Second", 2);
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
 }
@@ -91,7 +92,7 @@ TEST_F(JurakudaiJourney, TheEarlierResultLeadsToTheGradeToo)
     begin("duelist", {.language = "en"});
     EarlierResultOpener::Start();
     hurryBattles();
-    meetLord("Earlier");
+    meetLord("Earlier", 1);
     tapUntil(isHome);
 }
 
@@ -101,7 +102,7 @@ TEST_F(JurakudaiJourney, WhoIsBeatenByTheLordIsGradedToo)
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(14)) && isOpen(); });
     wearOut();
-    meetLord("Lost");
+    meetLord("Lost", 4);
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
 }
