@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
@@ -86,7 +87,9 @@ TEST_F(CastleSurveyServer, FourKeysAndALanternLeadThroughBothFields)
     setOut(2);
     takeAllKeys();
     go({2, 5, 6, 8, 10, 12, 14});
-    EXPECT_FALSE(battle.research->settle_up->boss_direction->scene.empty());
+    EXPECT_FALSE(battle.research->settle_up->boss_direction) << "the stamps are the first field's";
+    EXPECT_EQ(battle.scene.size(), 1u);
+    EXPECT_TRUE(post<SallyApi>("/sally").event->field.Get(2).is_finish);
 }
 
 TEST_F(CastleSurveyServer, ATowerIsWhereABeatenPartyBeginsAgain)

@@ -6,6 +6,7 @@
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/MineParty.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -117,13 +118,16 @@ TEST_F(MineSurveyServer, BothFieldsCanBeSearchedToTheirEnd)
         const BattleBattleApi last = playField();
         ASSERT_TRUE(last.research->settle_up);
         EXPECT_FALSE(last.research->settle_up->reward.empty());
-        EXPECT_FALSE(last.research->settle_up->boss_direction->scene.empty());
+        EXPECT_EQ(last.research->settle_up->boss_direction->scene.empty(), field == 2) << "it was told";
         EXPECT_EQ(transfers, field);
         EXPECT_EQ(mostGuests, field);
         EXPECT_GT(std::exchange(finds, 0), 0);
         Player player = copyOfPlayer();
         EXPECT_EQ(MembersOf(player, 1).size(), 5u) << "the companion is gone";
     }
+    post("/home/index");
+    Player player = copyOfPlayer();
+    EXPECT_TRUE(HasSeenScene(player, 11003)) << "of whom nobody has asked";
 }
 
 TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
@@ -146,6 +150,26 @@ TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
     setOut();
     EXPECT_EQ(copyOfPlayer().Get<Sortie>().square_id, 10);
     EXPECT_EQ(movement, 0);
+}
+
+TEST_F(MineSurveyServer, AStepThatPaysNoWayIsAddedToTheNextThrow)
+{
+    begin("ferryman",
+          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 17, "journey": )"
+          R"({"stage": 2, "movement": 2, "search": {"mines": [10, 13, 14], "opened": [1, 5, 6, 7, 8, 9, 17]}}}})"
+          "\nitem 52 count=1\nsurvey 1");
+    EXPECT_EQ(step(18).tempoedo->movement, 0) << "the nearest way takes two";
+    fight();
+    int most = 0;
+    for (int before = 0; before < 50; ++before) { // other throws
+        Player player = copyOfPlayer();
+        for (int i = 0; i < before; ++i)
+            player.Luck().Next();
+        SallyShakeDiceApi reply;
+        MineParty(player, player.Get<Sortie>()).ShakeDice(SurveyItem::EXTRA_DIE, reply);
+        most = std::max(most, reply.movement);
+    }
+    EXPECT_EQ(most, 7);
 }
 
 TEST_F(MineSurveyServer, WhoeverWasLedBeyondTheWaterGateIsBackThere)

@@ -174,7 +174,9 @@ TEST_F(SurveyServer, LeadsThroughAllStagesToTheBossOfEachField)
         ASSERT_TRUE(lastBattle.research && lastBattle.research->settle_up) << "field " << field;
         EXPECT_EQ(square, bossSquare());
         EXPECT_EQ(lastBattle.research->settle_up->reward.size(), 1u);
-        EXPECT_GT(lastBattle.research->settle_up->grade, 0);
+        const auto& settleUp = *lastBattle.research->settle_up;
+        EXPECT_EQ(settleUp.grade, 5 - std::popcount(unsigned(settleUp.evaluation_item))) << "one for each that is met";
+        EXPECT_EQ(settleUp.scene_id.IsEmpty(), field == 2) << "the end is told once";
         lastBattle = {};
     }
 }

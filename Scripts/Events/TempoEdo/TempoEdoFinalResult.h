@@ -8,10 +8,13 @@ namespace Morvek {
 class TempoEdoFinalResult final : public ResearchFinalResult {
     COMPONENT(TempoEdoFinalResult, ResearchFinalResult)
 private:
+    void setupBeltContents() override;
     Task<> playRecollectionAfterDisappearResultTelop(CancellationToken inToken) override
     {
         return playBossScenes(std::move(inToken));
     }
+
+    Ref<GameObject> m_landingStage;
 };
 
 }

@@ -64,6 +64,8 @@ void TosaData::SetEventBattleParameter(const BattleBattleApi& inReply)
     if (!inReply.research)
         return;
     const BattleBattleApi::RResearch& block = *inReply.research;
+    if (IsInterrupt)
+        ProgressStatus = RespawnProgressStatus; // a checkpoint that this victory has opened begins the next stage
     NextArray = block.next;
     NewTagEnemyMoveList = block.tag_enemy_move;
     IsTrapEnable = block.is_trap_enable;

@@ -468,7 +468,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
     ioReply.finish->is_finish = true; // also when it is lost: then the hall is stormed again
     if (!inIsWon)
         return;
-    if (m_survey.IsNew(Format("end {}", m_survey.field))) {
+    if (m_survey.clears == 0) {
         for (const auto& [moment, scene] : {std::pair(1, BOSS_SCENE), {3, END_SCENE}}) {
             OfferScene(m_player, scene);
             settleUp.scene_id.Set(moment, {scene});

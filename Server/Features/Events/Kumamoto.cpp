@@ -19,7 +19,7 @@ constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
 constexpr int LANTERN_STEPS = 5; // until one has burnt down
 constexpr int GUIDE = 89;        // he is locked up in the castle, and calls from there
 
-constexpr int HOME_SCENE = 11101, PASSAGE_SCENE = 11103, END_SCENES[] {11104, 11105}; // of each field
+constexpr int HOME_SCENE = 11101, PASSAGE_SCENE = 11103, END_SCENES[] {11104}, LAST_SCENE = 11105;
 
 // One party on its way.
 struct CastleJourney {
@@ -73,6 +73,7 @@ private:
     void move(const Form& inForm, SallyEventForwardApi& outReply);
     void burnLantern();
     void leadOn(SallyEventForwardApi::RKumamoto& outBlock);
+    void settleUp(bool inIsWon, BattleBattleApi& ioReply);
     void win(int inCategory, BattleBattleApi& ioReply);
     void tell(BattleBattleApi& ioReply, const std::string& inName, Fox inSituation);
 
@@ -245,18 +246,30 @@ void CastleParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     const bool isWon = IsWon(ioReply);
     const int category = categoryOf(m_sortie.square_id);
     ioReply.finish->is_finish = false;
-    if (category == Square::BOSS) {
-        settleWithBoss(isWon, std::span(END_SCENES).subspan(size_t(m_sortie.field_id - 1), 1), ioReply);
-        if (isWon)
-            m_survey.stage = MiddleWard; // the second field has no outer ward
-    } else if (isWon) {
+    if (category == Square::BOSS)
+        settleUp(isWon, ioReply);
+    else if (isWon)
         win(category, ioReply);
-    }
     block.square = squares();
     block.next = next();
     block.respawn_progress_status = m_survey.stage;
     block.is_interrupt = isWon && isCheckpoint();
     describeState(ioReply.kumamoto.emplace());
+}
+
+// The stamps are those of the first field. The second one ends with its prizes, and then its story.
+void CastleParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
+{
+    settleWithBoss(inIsWon, END_SCENES, ioReply);
+    if (inIsWon)
+        m_survey.stage = MiddleWard; // the second field has no outer ward
+    if (m_sortie.field_id != SECOND_FIELD)
+        return;
+    ioReply.research->settle_up->boss_direction.reset();
+    if (inIsWon && m_survey.IsNew("end 2")) {
+        OfferScene(m_player, LAST_SCENE);
+        ioReply.scene.push_back({LAST_SCENE});
+    }
 }
 
 void CastleParty::win(int inCategory, BattleBattleApi& ioReply)

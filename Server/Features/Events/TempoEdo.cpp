@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Core/Form.h"
@@ -10,7 +11,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int HOME_SCENE = 11001, FIRST_SCENE = 11002;
+constexpr int HOME_SCENE = 11001, FIRST_SCENE = 11002, COMPANION_SCENES[] {11003, 11004};
 
 class TempoEdo final : public SurveyEvent<MineParty> {
 public:
@@ -75,6 +76,16 @@ SallyChooseSwordApi chooseSword(Call& ioCall)
     return reply;
 }
 
+// Once the story has ended, the memories have that of whoever wasn't asked, too.
+void openBothStories(Call& ioCall, HomeIndexApi&)
+{
+    if (ioCall.player.Get<MineSurvey>().clears == 0)
+        return;
+    for (const int scene : COMPANION_SCENES)
+        RecordScene(ioCall.player, scene);
+}
+
+const ReplyAddition AT_HOME {openBothStories};
 const Route ROUTES[] {{"/sally/choosesword", chooseSword}};
 
 }

@@ -237,7 +237,7 @@ void TideParty::layTrap(BattleBattleApi& ioReply)
 void TideParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
 {
     const bool isFirst = m_survey.clears == 0;
-    settleWithBoss(inIsWon, isFirst ? std::span(END_SCENES) : std::span<const int>(), ioReply);
+    settleWithBoss(inIsWon, END_SCENES, ioReply);
     ioReply.research->settle_up->grade = BEST_GRADE;
     if (!inIsWon)
         return;

@@ -75,6 +75,7 @@ struct RaidStory {
 
     const Chapter& Current() const { return CHAPTERS.at(size_t(chapter - 1)); }
     bool IsUnderWay() const { return chapter > 0 && (is_called || size_t(chapter) < CHAPTERS.size()); }
+    bool IsOver() const { return chapter > 0 && !IsUnderWay(); }
 };
 
 void beginChapter(Player& ioPlayer)
@@ -102,8 +103,19 @@ void endChapter(Player& ioPlayer)
 {
     RaidStory& raid = ioPlayer.Get<RaidStory>();
     raid.is_called = false;
-    if (!raid.IsUnderWay())
+    if (raid.IsOver())
         ioPlayer.Get<HomeStory>().reserved_sword_id = TOMOSHIBI;
+}
+
+// Once the story has ended, the memories have the tale that wasn't chosen, too.
+void openBothTales(Player& ioPlayer)
+{
+    if (!ioPlayer.Get<RaidStory>().IsOver())
+        return;
+    for (const Tale& tale : TALES) {
+        RecordScene(ioPlayer, tale.scene);
+        RecordScene(ioPlayer, tale.rescue);
+    }
 }
 
 RStory blockOf(Player& ioPlayer, int inStoryId)
@@ -255,6 +267,7 @@ MissionGrantReserveRewardSwordApi grantReservedSword(Call& ioCall)
 void tellAtHome(Call& ioCall, HomeIndexApi& ioReply)
 {
     beginChapter(ioCall.player);
+    openBothTales(ioCall.player);
     addStory(ioCall, ioReply);
     addRaid(ioCall, ioReply);
 }

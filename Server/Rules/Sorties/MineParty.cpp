@@ -135,7 +135,7 @@ void MineParty::DescribeAll(ControllerResearch::AbstractResearchApi& outBlock) c
 void MineParty::ShakeDice(int inItemId, SallyShakeDiceApi& outReply)
 {
     Require(m_journey.movement == 0, "there is movement left");
-    m_journey.movement = ThrowDie(m_player, inItemId, outReply);
+    m_journey.movement = ThrowDie(m_player, inItemId, outReply) + std::exchange(m_journey.left, 0);
     if (const auto ways = prices(); !ways.IsEmpty()) {
         const auto cheapest = std::ranges::min_element(ways, {}, [](const auto& way) { return way.second; });
         m_journey.movement = std::max(m_journey.movement, cheapest->second);
@@ -156,7 +156,7 @@ void MineParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
         move(inForm, outReply);
     outReply.square_id = m_sortie.square_id;
     if (m_journey.movement > 0 && !prices().IsEmpty() && payable().IsEmpty())
-        m_journey.movement = 0; // dice are thrown only then
+        m_journey.left = std::exchange(m_journey.movement, 0); // dice are thrown only then
     if (squareAt(m_sortie.square_id).category == Tile::TILE_CHANGE_MAP)
         return leaveLandingStage(outReply);
     DescribeAll(block);

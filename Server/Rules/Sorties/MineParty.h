@@ -11,12 +11,13 @@ namespace LocalServer {
 struct MineJourney {
     int stage = 1;
     int movement = 0;
+    int left = 0; // of the last throw, too little for any way; the next one gets it
     MineSearch search;
     bool is_keeper_beaten = false;
     bool is_from_checkpoint = false; // and has not moved yet
     int exp_rate = 100;
 
-    RECORD(MineJourney, stage, movement, search, is_keeper_beaten, is_from_checkpoint, exp_rate)
+    RECORD(MineJourney, stage, movement, left, search, is_keeper_beaten, is_from_checkpoint, exp_rate)
 };
 
 struct MineSurvey : SurveyRecord<MineJourney> {

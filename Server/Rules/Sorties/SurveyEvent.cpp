@@ -55,7 +55,7 @@ bool AbstractSurveyEvent::IsOver(Player&, const Sortie&, const BattleBattleApi& 
 SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const
 {
     SallyApi::REvent tab {.now_field = inField, .cost = PassRecord(ioPlayer)};
-    tab.field.Set(inField, {inField, false, 1});
+    tab.field.Set(inField, {inField, inClears >= inField, 1}); // each field opens with the clear of the one before it
     tab.research.emplace().progress_status = inStage;
     tab.point.Set(PointOf(inEventId), inClears);
     tab.restrict_sword = restrictedSwords(inEventId, inField);

@@ -189,8 +189,8 @@ protected:
         return GrantPointRewards(m_player, m_sortie.episode_id, m_survey.clears - 1, m_survey.clears);
     }
 
-    // The last battle of a field, and what its boss leaves to tell, once. The second field is open then. Whoever has
-    // lost may try again.
+    // The last battle of a field, and what its boss leaves to tell: the first time, which ends the survey's story. The
+    // second field is open then. Whoever has lost may try again.
     void settleWithBoss(bool inIsWon, std::span<const int> inScenes, BattleBattleApi& ioReply)
     {
         auto& settleUp = ioReply.research->settle_up.emplace();
@@ -200,7 +200,7 @@ protected:
             direction.cutin_voice = LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_BOSSBATTLE_LOSE);
             return;
         }
-        if (m_survey.IsNew(Format("end {}", m_survey.field))) {
+        if (m_survey.clears == 0) {
             for (const int scene : inScenes) {
                 OfferScene(m_player, scene);
                 direction.scene.push_back({scene});

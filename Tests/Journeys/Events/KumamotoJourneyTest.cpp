@@ -193,7 +193,12 @@ TEST_F(KumamotoJourney, TheSecondFieldEndsWhereThePassageDoes)
     tapUntilSeen("CutInTextImage");
     stage.Pass(1);
     see("Morning");
-    seeStamps("Stamps");
+    tapUntil([this] {
+        EXPECT_FALSE(stage.CanSee("KumamotoFinalResultContent")) << "whose areas are the first field's";
+        return isHome();
+    });
+    EXPECT_EQ(server().CountOf("/scene/reproduce"), 1) << "the end of the story";
+    EXPECT_FALSE(isOut());
 }
 
 // In which developers can see every battle end.

@@ -164,7 +164,10 @@ TEST_F(TempoEdoJourney, TheLastBossEndsTheSearchWithStamps)
 
 TEST_F(TempoEdoJourney, WhoIsBeatenAtTheGateBeginsThereAgain)
 {
-    begin("lockkeeper", {.language = "en"});
+    begin("lockkeeper", // of the second field, which has no landing stage
+          {.changes = R"(set MineSurvey {"field": 2, "stage": 3, "clears": 1, "companion": 29, "told": ["keeper"]})"
+                      "\nsurvey 1",
+           .language = "en"});
     hurryBattles();
     goTo(3);
     tapUntil([this] { return map().CurrentSquareId == 3 && stage.CanTap(tile(4)); });
@@ -172,6 +175,7 @@ TEST_F(TempoEdoJourney, WhoIsBeatenAtTheGateBeginsThereAgain)
     goTo(4);
     tapUntilSeen("TempoEdoFinalResultContent/TapButton");
     see("Lost");
+    EXPECT_FALSE(stage.CanSee("LandingStage"));
     tap("TempoEdoFinalResultContent/TapButton");
     tapUntil(isHome);
     EXPECT_FALSE(isOut());

@@ -83,6 +83,8 @@ TEST_F(TosaJourney, TheLookoutCallsTheGeneralOfTheSea)
     tapUntil([this] { return survey().HasTagEnemy && stage.CanSee("TosaMoveBossIcon"); });
     stage.Pass(1.5);
     see("ComingOut");
+    tapUntilSeen("ResearchCommonPopup/NoButton");
+    EXPECT_EQ(survey().GetReStartProgressStatus(), survey().RespawnProgressStatus) << "the hunt";
     waitForChoice();
     stage.Pass(0.6);
     see("Hunt");
