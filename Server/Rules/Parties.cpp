@@ -71,6 +71,14 @@ std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo)
     return members;
 }
 
+OrderedMap<int, int> FatigueOfMembers(Player& ioPlayer, int inPartyNo)
+{
+    OrderedMap<int, int> fatigue;
+    for (const Sword* const member : MembersOf(ioPlayer, inPartyNo))
+        fatigue.Set(member->serial_id, FatigueOf(ioPlayer, *member));
+    return fatigue;
+}
+
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId)
 {
     const int baseId = SwordRow(GetSword(ioPlayer, inSerialId).sword_id).BaseId;

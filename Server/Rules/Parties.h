@@ -15,6 +15,8 @@ std::string PartyName(Player& ioPlayer, int inPartyNo);
 
 int PartyOf(Player& ioPlayer, int inSerialId);                  // 0 for none
 std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, without the empty places
+// By serial id, for the game, which doesn't count on from it during a sortie.
+OrderedMap<int, int> FatigueOfMembers(Player& ioPlayer, int inPartyNo);
 // Into the first empty place. Refuses when there is none, or when a form of the same sword is there.
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId);
 // The others stay in their places. Only a leader is followed by the next member.

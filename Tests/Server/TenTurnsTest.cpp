@@ -77,7 +77,7 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     int sum = 0;
     for (const auto& line : {score.kill, score.damage_dealt, score.damage_taken, score.execute, score.critical,
                              score.serious, score.double_, score.support, score.companion, score.rest_turn}) {
-        EXPECT_EQ(line->high_score, line->exp);
+        EXPECT_EQ(line->high_score, 0) << "the old one";
         EXPECT_EQ(line->is_high_score, line->exp > 0);
         sum += line->exp;
     }
@@ -90,6 +90,20 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     EXPECT_EQ(second.exp, expOf(2));
     EXPECT_FALSE(post<HomeStartUpApi>("/home/startup").is_resume);
     EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
+}
+
+TEST_F(TenTurnsBattles, TheBestMarksOutlastTheRaid)
+{
+    begin("watchman", R"(set RunningEvent {"event_id": 116, "ends_at": 4102444800})");
+    logIn();
+    const auto fightForTotal = [this] {
+        joinRaid();
+        fight(1);
+        return *post<SallyEventReturnApi>("/sally/eventreturn").raid->settle_up->score->total;
+    };
+    const int first = fightForTotal().exp;
+    edit([](Player& player) { ++player.Get<RunningEvent>().ends_at; });
+    EXPECT_EQ(fightForTotal().high_score, first);
 }
 
 TEST_F(TenTurnsBattles, TheNextLoginPaysABattleWhoseRaidIsOver_AndTellsSo)

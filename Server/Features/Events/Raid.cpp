@@ -27,7 +27,7 @@ constexpr Seconds STAGE = 30 * MINUTE; // how long a state of the front lasts
 constexpr int LINES = 3;
 constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 constexpr int OPENING_SCENE_ID = 11601;
-constexpr int BACKGROUND = 12;
+constexpr int MORNING_GROUND = 31; // of the castle; the other times of day follow
 constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 
 // What other castles do. The activity tells of their parties, the reports of the front.
@@ -112,13 +112,13 @@ TimeOfDay timeOf(Player& ioPlayer)
                                   : TimeOfDay::Evening;
 }
 
-// ---- The log. Each line is told once.
+// ---- The log. Each line is told once, until a new stage begins.
 
 std::vector<std::string> nextLines(Player& ioPlayer, int inCount)
 {
     int& told = ioPlayer.Get<RaidLog>().told;
     std::vector<std::string> lines;
-    for (; inCount > 0; --inCount) {
+    for (; inCount > 0 && size_t(told) < std::size(ACTIVITY); --inCount) {
         const auto line = size_t(stageOf(ioPlayer) + told++) % std::size(ACTIVITY);
         lines.push_back(ioPlayer.Translate(ACTIVITY[line]));
     }
@@ -261,7 +261,7 @@ SallyRaidSallyApi setOut(Call& ioCall)
                    .field_id = ioCall.form.Int("event_field_id", 1, LINES),
                    .party_no = TenTurns::PARTY,
                    .layer_id = ioCall.form.Int("event_layer_id", 1, 3),
-                   .image_id = BACKGROUND,
+                   .image_id = MORNING_GROUND + int(timeOf(player)) - int(TimeOfDay::Morning),
                    .outlasts_login = true};
     const Settings::EnemyData squad = squadOf(player, linesOf(player).Get(sortie.field_id), sortie.layer_id);
     sortie.difficulty = difficultyFor(numberIn(squad.difficulty));
@@ -270,7 +270,7 @@ SallyRaidSallyApi setOut(Call& ioCall)
     reply.raid =
         RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item, numberIn(squad.icon));
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
-    reply.is_auto_fatigue_recover = true;
+    reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
     return reply;
 }
 

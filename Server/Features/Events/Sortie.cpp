@@ -111,6 +111,7 @@ SallyEventSallyApi goOn(Player& ioPlayer)
     ioPlayer.Get<Sortie>() = sortie;
     SallyEventSallyApi reply {.history = sortie.history};
     reply.select_event_layer_num = sortie.layer_id;
+    reply.member_fatigue = FatigueOfMembers(ioPlayer, sortie.party_no);
     EventKind::Of(sortie.episode_id).GoOn(ioPlayer, sortie, reply);
     return reply;
 }
@@ -133,6 +134,7 @@ SallyEventSallyApi setOut(Call& ioCall)
     SallyEventSallyApi reply;
     EventKind::Of(sortie.episode_id).Prepare(player, ioCall.form, sortie, reply);
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
+    reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
     return reply;
 }
 

@@ -26,9 +26,16 @@ constexpr int BGM = 22;
 constexpr int EXPERIENCE_RATE = 150;
 constexpr int BATTLES = 5, MERITS = 100; // a good defence has so many merits, and brings what so many battles do
 
+// The player's marks, by event and the place of their line in MERIT_LINES. They outlast its runs.
+struct DefenceMarks {
+    OrderedMap<int, OrderedMap<int, int>> best;
+
+    RECORD(DefenceMarks, best)
+};
+
 struct Defended {
     Seconds ends_at = 0;
-    OrderedMap<int, int> best; // by the place of its line in MERIT_LINES
+    OrderedMap<int, int> best; // of a castle that is older than DefenceMarks
 
     // Of the present sortie.
     ControllerKunren::RSallyKunren ground;
@@ -136,7 +143,7 @@ void compareWithBest(OrderedMap<int, int>& ioBest, Score& ioScore)
     const auto compare = [&](int place, Line& line) {
         int& best = ioBest[place];
         line.is_high_score = line.exp > best;
-        line.high_score = best = std::max(best, line.exp);
+        line.high_score = std::exchange(best, std::max(best, line.exp)); // the game shows it beside the new one
     };
     compare(0, *ioScore.total);
     for (int place = 1; const MeritLine& one : MERIT_LINES)
@@ -291,7 +298,10 @@ void TenTurns::AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattl
     Defended& defended = ioPlayer.Get<Defended>();
     defended.settle_up->player = ioReply.result->player;
     defended.settle_up->gauge = ioReply.result->player->gauge;
-    compareWithBest(defended.best, *defended.settle_up->score);
+    OrderedMap<int, int>& best = ioPlayer.Get<DefenceMarks>().best[inSortie.episode_id];
+    if (best.IsEmpty())
+        best = std::exchange(defended.best, {});
+    compareWithBest(best, *defended.settle_up->score);
 }
 
 void TenTurns::Resume(Player& ioPlayer, const Sortie&, SallyEventResumeApi& ioReply) const
