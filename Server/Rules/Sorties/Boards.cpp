@@ -18,7 +18,7 @@ struct Background {
     int image_id;
 };
 constexpr Background BACKGROUNDS[] {
-    {Field, Day, 3},      {City, Morning, 32},   {City, Day, 32},     {City, Evening, 20}, {City, Night, 6},
+    {Field, Day, 3},      {City, Morning, 32},   {City, Day, 24},     {City, Evening, 20}, {City, Night, 6},
     {Castle, Day, 31},    {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, 35},   {Beach, Day, 21},
     {Beach, Evening, 22}, {Beach, Night, 23},    {Cave, Night, 36},
 };
