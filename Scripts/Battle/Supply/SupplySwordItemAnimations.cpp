@@ -24,6 +24,7 @@ namespace {
 
 constexpr float QUICKER_EACH_LEVEL = 0.2f;  // of the first level's time, and the least that is left of it
 constexpr float EFFECT_LEAD_SECONDS = 0.4f; // the soldiers' effect begins before their numbers run
+constexpr float LAST_LEVEL_SECONDS = 1;     // for which the last new level is announced
 
 }
 
@@ -66,6 +67,7 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
     const int swordId = m_swordData->SwordId;
     const int64_t endExp = inReply.sword->exp;
     float pace = 1;
+    bool hasJustRisen = false;
     for (int64_t exp = m_swordData->Exp; exp < endExp && !skip.IsDone();) {
         const LevelProgress progress = LevelProgress::Of(swordId, exp);
         if (progress.isMax)
@@ -74,11 +76,14 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
         co_await countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, inToken);
         inToken.ThrowIfCancelled();
         exp += step;
-        if (step == progress.needed)
+        hasJustRisen = step == progress.needed;
+        if (hasJustRisen)
             m_konpeitouLevelUpEffectObject->SetActive(true);
         pace = std::max(pace - QUICKER_EACH_LEVEL, QUICKER_EACH_LEVEL);
     }
     showLevel(endExp);
+    if (hasJustRisen)
+        co_await WhenAny({skip, Delay(LAST_LEVEL_SECONDS, counting.Token())});
 }
 
 // What is needed runs down while the gauge fills; with the last point the next level begins, empty.

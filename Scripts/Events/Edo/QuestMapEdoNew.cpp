@@ -62,7 +62,7 @@ void QuestMapEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> QuestMapEdoNew::InitializeQuestMap(CancellationToken inToken)
 {
-    m_mapHolder->PieceIcon->ChangeEnemyIconActive(false);
+    m_mapHolder->PieceIcon->HideBossIcon();
     m_mapHolder->TapToNext->SetLocation(TapToNext::LocationEnum::DownLeft);
     TapTileSystem& tiles = *m_mapHolder->TapToNext->TapSystem();
     tiles.TileTapArrayCallback = [data = m_edoData] { return data->Next; };

@@ -66,7 +66,7 @@ Task<> HanabiResultPanel::play(CancellationToken inToken)
     co_await Tweens::Fade(*m_canvasGroup, 1, APPEAR_SECONDS)->Wait(linked.Token());
     co_await countUp(linked.Token());
     co_await showRewards(m_settleUp.reward, Words::GET_POINT_RESULT_REWARD_ITEM, linked.Token());
-    co_await IntroduceSwords(m_settleUp.reward, linked.Token());
+    co_await introduceSwords(m_settleUp.reward, linked.Token());
     co_await waitForClick(linked.Token());
     m_fireworks->Play(linked.Token()).Forget();
     co_await Delay(TAP_WAIT_TIME, linked.Token());

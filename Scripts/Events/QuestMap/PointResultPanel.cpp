@@ -86,20 +86,24 @@ Task<> PointResultPanel::showRewards(Rewards inRewards, TermKey inPointFormat, C
     }
 }
 
-Task<> PointResultPanel::IntroduceSwords(Rewards inRewards, CancellationToken inToken)
+Task<> PointResultPanel::introduceSwords(Rewards inRewards, CancellationToken inToken)
 {
     std::vector<int> introduced;
     for (const Reward& reward : inRewards) {
-        if (reward.item_type != ItemType::SWORD || !AddOnce(introduced, reward.item_id))
-            continue;
-        if (reward.is_reserve) {
-            co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
-            continue;
-        }
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
-        const BgmVolumeChangeScope quiet(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(reward.item_id, reward.is_new_sword), inToken);
+        if (reward.item_type == ItemType::SWORD && AddOnce(introduced, reward.item_id))
+            co_await IntroduceSword(reward, inToken);
     }
+}
+
+Task<> PointResultPanel::IntroduceSword(Reward inReward, CancellationToken inToken)
+{
+    if (inReward.is_reserve) {
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(inToken);
+        co_return;
+    }
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
+    const BgmVolumeChangeScope quiet(inToken);
+    co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inReward.item_id, inReward.is_new_sword), inToken);
 }
 
 Task<> PointResultPanel::waitForClick(CancellationToken inToken)

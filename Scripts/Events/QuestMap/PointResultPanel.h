@@ -36,11 +36,11 @@ private:
 class PointResultPanel : public Component {
     COMPONENT(PointResultPanel, Component)
 public:
-    using Rewards = std::vector<ControllerSally::RPointRewardInSword>;
-    // Each once. Whoever found the hall full is said to wait in the gift box.
-    static Task<> IntroduceSwords(Rewards inRewards, CancellationToken inToken);
+    // Whoever found the hall full is said to wait in the gift box.
+    static Task<> IntroduceSword(ControllerSally::RPointRewardInSword inReward, CancellationToken inToken);
 
 protected:
+    using Rewards = std::vector<ControllerSally::RPointRewardInSword>;
     static constexpr float APPEAR_SECONDS = 0.3f, POINT_ANIM_TIME = 0.5f, REWARD_ANIM_TIME = 0.3f;
     static constexpr double POINT_WAIT_TIME = 1, TAP_WAIT_TIME = 3;
 
@@ -50,6 +50,7 @@ protected:
 
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
     Task<> showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken);
+    static Task<> introduceSwords(Rewards inRewards, CancellationToken inToken); // each warrior once
     Task<> waitForClick(CancellationToken inToken);
 
     Ref<Text> m_getPointText, m_totalPointText;

@@ -40,9 +40,9 @@ Task<PartyGetTegataResultPartyInfoApi> ResultTegata::setStatusUI(CancellationTok
 
 void ResultTegata::updateResultPartyInfo(const PartyGetTegataResultPartyInfoApi& inReply)
 {
-    PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, {});
     if (const Shared<AbstractQuestMapTegata> setter = map())
-        setter->SallyData().DefeatedSwordSerialIdList.clear();
+        setter->SallyData().DefeatedSwordSerialIdList.clear(); // the rows look there when they are told
+    PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, {});
 }
 
 }

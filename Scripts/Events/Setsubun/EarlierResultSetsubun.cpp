@@ -40,8 +40,8 @@ Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
     const auto& data = dynamic_cast<const SetsubunData&>(*m_arguments->EventData);
     const bool isSentHome = !isWin() || IsNeedToForceReturnToHome();
     const bool isOver = isSentHome || IsFinish();
-    addBeans(OGRES, IsFinish() && isWin() ? 0 : data.GetBeanPoint);
-    addBeans(Words::BOSS_REWARD_TITLE_SETSUBUN, IsFinish() && isWin() ? data.GetBeanPoint : 0);
+    addBeans(OGRES, data.GetBeanPoint);
+    addBeans(Words::BOSS_REWARD_TITLE_SETSUBUN, data.GetBossBeanPoint);
     if (isSentHome)
         addReasonForHome();
 

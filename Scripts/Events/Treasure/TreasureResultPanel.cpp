@@ -98,7 +98,7 @@ Task<> TreasureResultPanel::playPoints(CancellationToken inToken)
     const ControllerTreasure::RSettleUp settleUp = *m_data->SettleUp;
     co_await countUp(inToken);
     co_await showRewards(settleUp.reward, Words::REWARD_POINT_TEXT, inToken);
-    co_await IntroduceSwords(settleUp.reward, inToken);
+    co_await introduceSwords(settleUp.reward, inToken);
     co_await waitForTap(inToken);
 }
 

@@ -154,7 +154,7 @@ public:
     // The secretary's wounds end nothing here.
     bool IsOver(Player& ioPlayer, const Sortie& inSortie, const BattleBattleApi& inReply) const override
     {
-        return !IsWon(inReply) || inSortie.encounter->is_boss || IsLeaderBadlyHurt(ioPlayer, inSortie.party_no)
+        return !IsWon(inReply) || inSortie.encounter->is_boss || IsLeaderDown(inReply)
             || !canGoOn(ioPlayer.Get<KeyHunt>());
     }
 

@@ -392,7 +392,7 @@ private:
         }
         heal(ioPlayer, sortie, koikoi.hand_effects);
         cards.must_choose = !completed.empty() && !inIsBoss && !IsLeaderBadlyHurt(ioPlayer, sortie.party_no);
-        if (!completed.empty())
+        if (cards.must_choose)
             FoxSaysOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
 
         koikoi.enemy_point = (1 + sortie.field_id) * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);

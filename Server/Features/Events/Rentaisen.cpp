@@ -43,7 +43,7 @@ constexpr int BATTLES[] {3, 4, 4, 5, 4, 4}; // by field
 constexpr int BONUS_STAGE_POINT_RATE = 4;
 
 // Those whose names know the water bring more points, and shellfish at the end.
-constexpr int FRIENDS_OF_WATER[] {85, 73, 81, 113, 29};
+constexpr int FRIENDS_OF_WATER[] {21, 29, 33, 41, 73, 81, 85, 93, 113};
 constexpr int FRIEND_PERCENT = 10, SHELLFISH_POINTS = 5;
 
 // Of one sword or one party in the present sortie.

@@ -103,10 +103,13 @@ public:
             const auto& enemy = *ioReply.result->enemy;
             beans.enemies_driven_away += enemy.retire;
             beans.soldiers_driven_away += enemy.soldier_max - enemy.soldier;
-            step.get_bean_num = isBoss ? BEANS_OF_A_BOSS : 2 + inSortie.field_id;
-            (isBoss ? beans.boss_beans : beans.ogre_beans) += step.get_bean_num;
-            if (isBoss)
+            if (isBoss) { // whose beans the settlement tells
+                beans.boss_beans += BEANS_OF_A_BOSS;
                 beans.cleared = std::max(beans.cleared, inSortie.field_id);
+            } else {
+                step.get_bean_num = 2 + inSortie.field_id;
+                beans.ogre_beans += step.get_bean_num;
+            }
         }
         if (IsOver(ioPlayer, inSortie, ioReply))
             step.settle_up = settleUp<BattleBattleApi::RSetsubun::RSettleUp>(ioPlayer);

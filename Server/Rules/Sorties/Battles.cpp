@@ -269,6 +269,12 @@ bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle)
     });
 }
 
+bool IsLeaderDown(const BattleBattleApi& inBattle)
+{
+    const RPlayerResultSlot* const leader = inBattle.result->player->party->slot.Find(1);
+    return leader && leader->status >= BattleData::SERIOUS_INJURY;
+}
+
 bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo)
 {
     const Sword& leader = *MembersOf(ioPlayer, inPartyNo).front();

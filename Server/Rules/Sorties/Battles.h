@@ -34,8 +34,10 @@ void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 
 // Whether the leader or the secretary is so badly hurt that the game sends the party home.
 bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
-// The same of the leader alone, as he stands now: in some events nobody else ends the sortie.
-bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo);
+// The same of the leader alone: in some events nobody else ends the sortie. By the battle he may be down though he has
+// ranked up since, which heals him.
+bool IsLeaderDown(const BattleBattleApi& inBattle);
+bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo); // now
 bool IsAnyBadlyHurt(Player& ioPlayer, int inPartyNo);
 
 }

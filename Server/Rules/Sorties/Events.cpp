@@ -213,8 +213,10 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
 {
     const EventKind& kind = Of(inSortie.episode_id);
     if (kind.SitOutWhenBeaten()) {
-        for (const auto& [order, slot] : ioReply.result->player->party->slot) {
-            if (slot.status == BattleData::DEFEATED)
+        const BattleBattleApi::RResult::RPlayer& side = *ioReply.result->player;
+        for (const auto& [order, slot] : side.party->slot) {
+            const bool hasRankedUp = Contains(side.evolution, slot.serial_id, &REvolution::serial_id);
+            if (slot.status == BattleData::DEFEATED && !hasRankedUp)
                 ioPlayer.Get<Sortie>().beaten.push_back(slot.serial_id);
         }
     }

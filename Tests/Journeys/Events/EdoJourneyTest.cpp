@@ -128,13 +128,11 @@ TEST_F(EdoJourney, ADefeatEndsTheSearch)
     open("en");
     begins();
     wearOut();
-    for (const int square : {4, 7, 10, 12}) {
-        if (isOut())
-            tapUntil([&] { return !isOut() || stage.CanTap(Format("PathContent/{}/TileButton", square)); });
-        if (isOut())
-            walkTo(square);
-    }
+    drawLotBetween(36, 75); // an enemy
+    walkTo(4);
     tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    EXPECT_EQ(server().CountOf("/sally/eventforward"), 1);
     expectSameAsServer();
 }
 

@@ -54,7 +54,22 @@ protected:
     void setDifficulty(int inDifficulty)
     {
         ASSERT_TRUE(stage.Until([this] { return isOut(); }));
-        onServer([=](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().difficulty = inDifficulty; });
+        onServer([=](LocalServer::Player& player) {
+            LocalServer::Sortie& sortie = player.Get<LocalServer::Sortie>();
+            sortie.difficulty = inDifficulty;
+            if (sortie.encounter) // who was met already
+                sortie.encounter->difficulty = inDifficulty;
+        });
+    }
+
+    // The next lot of a hundred falls between these.
+    void drawLotBetween(int inFirst, int inLast)
+    {
+        onServer([=](LocalServer::Player& player) {
+            const auto nextLot = [](LocalServer::Chance luck) { return luck.Between(1, 100); };
+            while (nextLot(player.Luck()) < inFirst || nextLot(player.Luck()) > inLast)
+                player.Luck().Next();
+        });
     }
 
     void wearOut()

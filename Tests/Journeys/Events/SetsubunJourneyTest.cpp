@@ -26,11 +26,7 @@ protected:
         tap("YesButton");
         setDifficulty(inDifficulty);
         goOnUntil([this] { return stage.CanTap("TileButton"); });
-        onServer([=](LocalServer::Player& player) {
-            const auto nextLot = [](LocalServer::Chance luck) { return luck.Between(1, 100); };
-            while (nextLot(player.Luck()) < inFirstLot || nextLot(player.Luck()) > inLastLot)
-                player.Luck().Next();
-        });
+        drawLotBetween(inFirstLot, inLastLot);
         tap("PathContent/3/TileButton");
         stage.Pass(0.8);
         see("Random");
@@ -117,8 +113,10 @@ TEST_F(SetsubunJourney, ADefeatEndsTheSortie)
 {
     goOnToRandomSquare("zhtw", 36, 70);
     wearOut();
-    walkUntil([this] { return !isOut(); });
+    const int steps = server().CountOf("/sally/eventforward");
     tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+    EXPECT_EQ(server().CountOf("/sally/eventforward"), steps);
     expectSameAsServer();
 }
 

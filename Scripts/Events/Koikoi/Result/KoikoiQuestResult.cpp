@@ -7,6 +7,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -230,7 +231,10 @@ Task<> KoikoiQuestResult::playRewards(CancellationToken inToken)
         }
         co_await Delay(NEXT_REWARD_SECONDS, inToken);
     }
-    co_await PointResultPanel::IntroduceSwords(rewards, inToken);
+    for (const auto& reward : rewards) {
+        if (reward.item_type == ItemType::SWORD)
+            co_await PointResultPanel::IntroduceSword(reward, inToken);
+    }
 }
 
 }

@@ -54,9 +54,10 @@ void StepAndPoint::UpdateStepAndPoint()
 Task<> StepAndPoint::CountUpSeasonPoint(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    const int total = m_rentaisenData->SallyTotalPoint;
+    const RentaisenData& data = *m_rentaisenData;
+    const int total = data.SallyTotalPoint;
     co_await ObjectUtil::CountPointEffectTween(*m_seasonPointNumText, ADD_POINT_EFFECT_TIME, total,
-                                               total - m_rentaisenData->GetPoint)
+                                               total - data.GetPoint - data.SwordBonusPoint - data.EquipBreakPoint)
         ->Wait(linked.Token());
     co_await m_pointGetEffect->StartEffect(linked.Token());
 }
