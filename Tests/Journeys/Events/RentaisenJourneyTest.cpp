@@ -79,7 +79,7 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
     tapUntilSeen("ContinueButton");
     stage.Pass(1);
     see("Menu");
-    EXPECT_EQ(stage.Read("CounterPlace/SeasonPointNumText"), "26");
+    EXPECT_EQ(stage.Read("CounterPlace/SeasonPointNumText"), "28") << "three friends of water help";
 
     tap("PartyChangeButton");
     see("Parties");

@@ -5,7 +5,10 @@
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Scenes/QuestTopRaid/Log/RaidLogScrollView.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -190,15 +193,26 @@ TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
 {
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
     const Ref<ScrollView> log = stage.Find("Castles").GetComponentInChildren<ScrollView>();
+    const Ref<RaidLogScrollView> news = stage.Find("Castles").GetComponentInChildren<RaidLogScrollView>();
     const auto placeOf = [](const GameObject& line) { return line.GetTransform().AsRect()->WorldCorners()[0].y; };
-    stage.Pass(120); // the oldest lines have begun to go
+    const Ref<GameObject> lineView = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
+        AssetPathUtil::GetAssetbundleEventMajorPath("ScrollBar/RaidLogScrollItem", AssetPathUtil::TypeEnum::prefab),
+        {}));
+    const auto tell = [&](int count) {
+        constexpr int MOST_LINES = 30;
+        for (; count > 0; --count) {
+            news->AddLogItem({}, "The riders of Starlight Castle gallop through.", *lineView, MOST_LINES);
+            stage.Pass(0.1);
+        }
+    };
+    tell(35); // the oldest lines have gone
     EXPECT_NEAR(log->NormalizedPosition().y, 0, 0.001f);
 
     stage.Drag("Castles", {0, -300});
     stage.Pass(4); // it glides on
     const Ref<GameObject> line = log->Content().GetGameObject().Children().at(20);
     const float place = placeOf(*line);
-    stage.Pass(10);
+    tell(5);
     EXPECT_NEAR(placeOf(*line), place, 0.01f);
 }
 
