@@ -130,6 +130,7 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
     begin("traveller", {.language = "en"});
     readAndPress("YesButton");
     expectHomeOpens();
+    EXPECT_EQ(count("/guide/record"), 1); // the fox has explained the journey
     EXPECT_EQ(count("/home/leave"), 1);
 
     passTime(25h);
