@@ -307,6 +307,26 @@ TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
     EXPECT_FALSE(stage.CanSee("MenuSign"));
 }
 
+TEST_F(StartJourney, TheDownloadsMeterStaysWhenTheSkippedOpeningEnds)
+{
+    settle();
+    skipOpening();
+    std::atomic<bool> isStalled = true;
+    server.SetFaults([&isStalled](const auto&) {
+        isStalled.wait(true);
+        return EmbeddedServer::Fault::None;
+    });
+    stage.OutrunWorkers();
+    stage.Tap("DownloadMenu");
+    confirm();
+    stage.Pass(28);
+    EXPECT_TRUE(stage.CanSee("LoadingMeter"));
+    EXPECT_FALSE(stage.CanSee("MenuSign"));
+    isStalled = false;
+    isStalled.notify_all();
+    server.SetFaults({});
+}
+
 // New year and the game's anniversary, for a player who has settled in.
 TEST_F(StartJourney, CelebratesOnTheWayIn)
 {
