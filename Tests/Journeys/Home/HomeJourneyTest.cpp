@@ -236,6 +236,8 @@ TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
 TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
 {
     begin("recruit", {.language = "en"});
+    ASSERT_TRUE(stage.Until(isOpen));
+    EXPECT_TRUE(stage.CanSee("MessageFox")) << "a touch could lead away from him";
     readFox();
     pressHole();
     waitFor("ForgeEntry");
