@@ -1,6 +1,8 @@
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Collection.h"
@@ -79,7 +81,8 @@ TEST_F(RoomJourney, GardensSoundAndMoveByThemselves)
     waitForQuiet();
     EXPECT_TRUE(hearsSoon(6));
     moveTo(14);
-    EXPECT_TRUE(hearsSoon(1));
+    stage.Pass(1);
+    EXPECT_EQ(stage.Find("Surf").GetComponent<SimpleAudioComponent>()->CurrentStatus(), AudioStatusType::Playing);
 
     moveTo(13);
     const Transform& flight = stage.Find("Flight").GetTransform();
@@ -87,6 +90,21 @@ TEST_F(RoomJourney, GardensSoundAndMoveByThemselves)
         const bool isLeft = flight.LocalPosition().x < 0;
         EXPECT_TRUE(stage.Until([&] { return (flight.LocalPosition().x < 0) != isLeft; }, 20)) << crossing;
     }
+}
+
+TEST_F(RoomJourney, ItsMusicGoesOnWhileThePlayerIsInTheForge)
+{
+    beginIn(2);
+    Ref<SimpleAudioComponent> music;
+    for (SimpleAudioComponent* const sound : Scenes::FindComponents<SimpleAudioComponent>()) {
+        if (sound->GetData()->AudioCategoryType() == AudioCategoryType::Bgm)
+            music = sound;
+    }
+    goTo(MorvekScene::Forge);
+    goTo(MorvekScene::Home);
+    waitForQuiet();
+    ASSERT_TRUE(music);
+    EXPECT_EQ(music->CurrentStatus(), AudioStatusType::Playing);
 }
 
 TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
