@@ -1,6 +1,11 @@
+#include "Scripts/Common/Party/Equipment/CardSpriteCache.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Organization/Album/AbstractAlbumContent.h"
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescScenes.h"
 #include "Scripts/Story/AdvManager.h"
@@ -61,6 +66,23 @@ TEST_F(AlbumJourney, TurnsPicturesAndPagesAndLeadsBackToTheCards)
     EXPECT_EQ(stage.Read("SwordGraphicTitleText"), "Card");
     press("AlbumHead/BackButton/Button");
     waitFor("ChartTab");
+}
+
+TEST_F(AlbumJourney, CardsKeepTheirPicturesWhenTheEquipmentsPageLetsGoOfTheSame)
+{
+    openAlbum();
+    const auto& album = MorvekSceneManager::Instance()->CurrentSceneAssetContainer();
+    const std::string first = SwordData::GetCardPath(1, SwordData::CARD_NORMAL);
+    ASSERT_TRUE(album->GetAsset(first));
+    const auto cards = Make<CardSpriteCache>();
+    for (int swordId = 1; swordId < 20; swordId += 2) {
+        const auto sword = Make<SwordBaseData>();
+        sword->SwordId = swordId;
+        sword->BaseId = SwordMasterTable::GetData(swordId)->BaseId;
+        sword->Hp = sword->HpMax = 50;
+        EXPECT_TRUE(stage.Await(cards->Load(sword, {})).Picture) << swordId;
+    }
+    EXPECT_TRUE(album->GetAsset(first));
 }
 
 TEST_F(AlbumJourney, ReadsALetterAndOpensAVoiceWithABell)
