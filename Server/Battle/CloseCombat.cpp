@@ -11,7 +11,6 @@ using Type = SwordTypeEnum;
 constexpr int TURNS = 3;
 constexpr double ULTIMATE_PERCENT = 35, PARRY_PERCENT = 35, STUN_PERCENT = 55, TWO_SWORDS_PERCENT = 16;
 constexpr double DUEL_PERCENT = 15, BOSS_DUEL_PERCENT = 45;
-constexpr double DUEL_POWER = 1000; // it is over with one stroke
 constexpr int HEALING_FATIGUE = 10, HEALING_PERCENT = 25;
 constexpr int FARTHEST_BACK = -9, ADVANCE = 2;
 constexpr size_t ATTACKS_IN_DEFENCE = 3; // of each side in a turn: nobody would watch them all for so long
@@ -63,6 +62,8 @@ public:
         m_attack.attacker_fatigue = m_attacker.fatigue;
         m_attack.attack_times = 1;
         m_field.WritePositions(m_attack);
+        if (m_attack.one_on_one)
+            foes().front()->Fall(); // the game shows the duel after the blow, and then who is driven off
         return m_attack;
     }
 
@@ -102,7 +103,7 @@ private:
         if (!isRipe || !m_luck.Percent(m_field.matchup.isBoss ? BOSS_DUEL_PERCENT : DUEL_PERCENT))
             return false;
         m_attack.one_on_one = true;
-        strike(*foes().front(), {.power = DUEL_POWER, .passesSoldiers = true});
+        strike(*foes().front(), {.beatsNobody = true});
         m_field.record.one_on_one = JsonValue(JsonValue::Members {
             {"player", own.SerialId()}, {"enemy", other.SerialId()}, {"result", m_attacker.isEnemy ? 0 : 1}});
         return true;
@@ -236,7 +237,9 @@ void strikeForParty(Field& ioField, std::vector<Attack>& outAttacks)
                                              .serial_id = attacker.SerialId(),
                                              .sword_id = helper.fighter.member.sword_id,
                                              .status = attacker.Status()}};
-    attack.def.push_back(ioField.Strike(attacker, *ioField.luck.Pick(ioField.Standing(true)), {.power = HELPER_POWER}));
+    Combatant& target = *ioField.luck.Pick(ioField.Standing(true));
+    const bool isCritical = ioField.luck.Percent(attacker.CriticalPercent());
+    attack.def.push_back(ioField.Strike(attacker, target, {.power = HELPER_POWER, .isCritical = isCritical}));
     ioField.WritePositions(attack);
     outAttacks.push_back(std::move(attack));
 }

@@ -135,6 +135,8 @@ Outcome Field::Strike(Combatant& ioAttacker, Combatant& ioDefender, const Blow& 
     const int injuryBefore = ioDefender.Injury();
     const double power = inBlow.power * (inBlow.isCritical ? CRITICAL_POWER : 1);
     int left = std::max(inBlow.hits, int(RollDamage(ioAttacker.AttackPower(), ioDefender) * power));
+    if (inBlow.beatsNobody)
+        left = std::min(left, ioDefender.MostItStands());
 
     Outcome outcome {.party_order = ioDefender.member->party_order,
                      .serial_id = ioDefender.SerialId(),

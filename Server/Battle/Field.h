@@ -38,6 +38,8 @@ public:
 
     // Its soldiers take most of it, unless it passes them by. Nobody loses more than is left.
     Hit TakeHit(int inDamage, bool inPassesSoldiers);
+    int MostItStands() const { return std::max(hp - m_leastHp - 1, 0); } // the most damage that can't beat it
+    void Fall() { m_isDown = true; }                                     // with the health that is left
     // After the hits of an attack, or of all volleys: an amulet may save it now. Returns its status for the record.
     int Settle();
     void Heal(int inHp) { hp += inHp; }
@@ -67,6 +69,7 @@ struct Blow {
     int hits = 1;
     bool passesSoldiers = false;
     bool isCritical = false;
+    bool beatsNobody = false;
 };
 
 class Field {

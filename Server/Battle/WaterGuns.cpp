@@ -13,17 +13,25 @@ constexpr size_t MOST_TARGETS = 4;
 constexpr double SHELLFISH_PERCENT = 60, RAINBOW_PERCENT = 30;
 constexpr int WHITE = 1, RAINBOW = 2;
 
-int dropOf(Field& ioField, bool inHasSoldiers)
+// Each unit drops one at most: they all lie there until the last turn is over.
+int dropOf(Field& ioField, const Combatant& inEnemy, int inEquipId, int Turn::REnemyDrop::* inUnit)
 {
-    if (!inHasSoldiers || !ioField.luck.Percent(SHELLFISH_PERCENT))
+    const auto hasDropped = [&](const Turn& turn) {
+        const Turn::REnemyDrop* const drops = turn.enemy_drop.Find(inEnemy.SerialId());
+        return drops && drops->*inUnit != 0;
+    };
+    if (inEquipId == 0 || std::ranges::any_of(ioField.record.water_battle->turn, hasDropped)
+        || !ioField.luck.Percent(SHELLFISH_PERCENT))
         return 0;
     return ioField.luck.Percent(RAINBOW_PERCENT) ? RAINBOW : WHITE;
 }
 
 Turn::REnemyDrop dropsOf(Field& ioField, const Combatant& inEnemy)
 {
-    return {dropOf(ioField, inEnemy.member->equip_id1 > 0), dropOf(ioField, inEnemy.member->equip_id2 > 0),
-            dropOf(ioField, inEnemy.member->equip_id3 > 0)};
+    const Member& member = *inEnemy.member;
+    return {dropOf(ioField, inEnemy, member.equip_id1, &Turn::REnemyDrop::soldier1),
+            dropOf(ioField, inEnemy, member.equip_id2, &Turn::REnemyDrop::soldier2),
+            dropOf(ioField, inEnemy, member.equip_id3, &Turn::REnemyDrop::soldier3)};
 }
 
 double meanPower(const Combatants& inShooters)
@@ -40,7 +48,7 @@ void soak(Field& ioField, bool inIsEnemy, Turn& outTurn)
     const double power = meanPower(ioField.Standing(!inIsEnemy));
     for (Combatant* const target : ioField.PickSome(ioField.Standing(inIsEnemy), MOST_TARGETS)) {
         const int damage = std::max(1, int(ioField.RollDamage(power, *target) * WATER_POWER));
-        const Hit hit = target->TakeHit(std::min(damage, std::max(target->hp - 2, 0)), false);
+        const Hit hit = target->TakeHit(std::min(damage, target->MostItStands()), false);
         (inIsEnemy ? outTurn.enemy : outTurn.player)
             .Set(target->SerialId(), {target->member->party_order, target->SerialId(), {hit}});
         if (inIsEnemy)
@@ -57,7 +65,7 @@ void writeStatus(Field& ioField, bool inIsEnemy, const std::map<int, int>& inInj
 
 }
 
-// The enemy answers from the second turn on.
+// The enemy answers in all but the last turn: the game shows leaders, cries and wounds of the first alone.
 void FireWaterGuns(Field& ioField)
 {
     if (ioField.matchup.waterTurns == 0)
@@ -72,7 +80,7 @@ void FireWaterGuns(Field& ioField)
         Turn& turn = water.turn.emplace_back();
         turn.is_cutin = number == 1;
         soak(ioField, true, turn);
-        if (number > 1)
+        if (number < ioField.matchup.waterTurns)
             soak(ioField, false, turn);
         writeStatus(ioField, false, injuriesBefore, turn);
         writeStatus(ioField, true, injuriesBefore, turn);

@@ -109,6 +109,43 @@ TEST_F(ServerBattle, TheSameSeedGivesTheSameRecord)
     EXPECT_NE(ToJson(Fight(sides, 7)).Write(), ToJson(Fight(sides, 8)).Write());
 }
 
+// The game shows the blow, then the duel.
+TEST_F(ServerBattle, ADuelIsCalledWithABlowThatBeatsNobody)
+{
+    begin("veteran");
+    Matchup sides = matchup(2, {.difficulty = 20, .is_boss = true, .seed = 3});
+    sides.enemy.fighters.resize(1);
+    sides.player.fighters[0].member.hp /= 2;
+    int duels = 0;
+    for (uint64_t seed = 1; seed <= 200; ++seed) {
+        const BattleRecord battle = Fight(sides, seed);
+        if (battle.one_on_one.Count() == 0)
+            continue;
+        ++duels;
+        const Attack& call = battle.battle.back().attacks.back();
+        EXPECT_TRUE(call.one_on_one && call.def.front().status < BattleData::DEFEATED);
+        EXPECT_GT(call.enemy.Get(1), BattleData::THUMBNAIL_POS_DEATH);
+        EXPECT_EQ(battle.result->enemy->retire, IsWon(battle));
+    }
+    EXPECT_GT(duels, 0);
+}
+
+TEST_F(ServerBattle, WaterIsAnsweredAtFirstAndWashesOneShellOutOfAUnit)
+{
+    begin("veteran");
+    Matchup sides = matchup(1, {.difficulty = 24, .seed = 5});
+    sides.waterTurns = 2;
+    for (uint64_t seed = 1; seed <= 20; ++seed) {
+        const auto turns = Fight(sides, seed).water_battle->turn;
+        EXPECT_TRUE(!turns[0].player.IsEmpty() && turns[1].player.IsEmpty());
+        for (const auto& [serialId, drops] : turns[1].enemy_drop) {
+            if (const auto* const earlier = turns[0].enemy_drop.Find(serialId))
+                EXPECT_FALSE((earlier->soldier1 && drops.soldier1) || (earlier->soldier2 && drops.soldier2)
+                             || (earlier->soldier3 && drops.soldier3));
+        }
+    }
+}
+
 TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
 {
     struct Case {

@@ -97,7 +97,8 @@ void BattleEffectBase::createDefenderEffect()
             m_battleEffectList.push_back(Make<BattleEffectSerious>(serious));
     }
     if (m_turnDataBase->Has(BattleData::OneOnOne) && m_battleTurnData->OneOnOneDataClass)
-        m_battleEffectList.push_back(Make<BattleEffectOneOnOne>(*m_battleTurnData->OneOnOneDataClass));
+        m_battleEffectList.push_back(
+            Make<BattleEffectOneOnOne>(*m_battleTurnData->OneOnOneDataClass, m_turnDataBase->TurnPositionDataClass));
 }
 
 void BattleEffectBase::addBreakEffects(const Shared<SwordStatusData>& inMember)

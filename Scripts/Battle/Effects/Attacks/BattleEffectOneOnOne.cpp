@@ -69,8 +69,11 @@ void BattleEffectOneOnOne::fill(OneOnOneContentCanvas& ioCanvas)
 void BattleEffectOneOnOne::showResult() const
 {
     for (const auto& [serialId, member] : battle().BattleTurnDataClass->SwordStatusDataDic) {
-        const bool hasWon = member->IsEnemy != m_oneOnOneData.IsPlayerWin;
-        viewOf(*member).PlayCharaMove(member->IsEnemy, hasWon ? WINNERS_POSITION : BattleData::THUMBNAIL_POS_DEATH,
+        const int* const position =
+            (member->IsEnemy ? m_positions.EnemyPosDic : m_positions.PlayerPosDic).Find(member->PartyOrder);
+        const bool hasFallen = position && *position == BattleData::THUMBNAIL_POS_DEATH;
+        const bool advances = member->IsEnemy != m_oneOnOneData.IsPlayerWin && !hasFallen;
+        viewOf(*member).PlayCharaMove(member->IsEnemy, advances ? WINNERS_POSITION : BattleData::THUMBNAIL_POS_DEATH,
                                       RESULT_MOVE_SECONDS);
     }
 }

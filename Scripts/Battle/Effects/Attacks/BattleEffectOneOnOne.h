@@ -21,10 +21,14 @@ public:
     ObservableValue<bool> IsShowBattleSettingButtonAsObservable {false};
 };
 
-// Two members settle the battle between them. The winner's side advances, and the other leaves the line.
+// Two members settle the battle between them. What still stands of the winner's side advances, and the other leaves the
+// line.
 class BattleEffectOneOnOne final : public BattleEffectBase {
 public:
-    explicit BattleEffectOneOnOne(BattleTurnData::OneOnOneData inDuel) : m_oneOnOneData(std::move(inDuel)) { }
+    BattleEffectOneOnOne(BattleTurnData::OneOnOneData inDuel, TurnPositionData inPositions)
+        : m_oneOnOneData(std::move(inDuel)), m_positions(std::move(inPositions))
+    {
+    }
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> StartEffect(SpeedStream inSpeed, CancellationToken inToken) override;
@@ -34,6 +38,7 @@ private:
     void showResult() const;
 
     const BattleTurnData::OneOnOneData m_oneOnOneData;
+    const TurnPositionData m_positions; // before the duel
     Ref<GameObject> m_oneOnOnePrefab;
     BattleFigure m_playerChara, m_enemyChara;
     Ref<Sprite> m_playerCutinSprite, m_enemyCutinSprite;
