@@ -159,10 +159,13 @@ Task<> QuestMapRewardBase::playRewardContents(std::vector<QuestMapRewardItemData
     }
 }
 
-Task<> QuestMapRewardBase::playEveryReward(float inWaitTime, CancellationToken inToken)
+Task<> QuestMapRewardBase::playEveryReward(float inLastWaitTime, CancellationToken inToken)
 {
-    for (int i = 0; i < int(m_rewardData->RewardItemDataList.size()); ++i)
-        co_await setTextBoxContents([this, i] { setItemTextBox(i); }, inWaitTime, inToken);
+    const int count = int(m_rewardData->RewardItemDataList.size());
+    for (int i = 0; i < count; ++i) {
+        co_await setTextBoxContents([this, i] { setItemTextBox(i); }, i + 1 < count ? WAITTIME_COMMON : inLastWaitTime,
+                                    inToken);
+    }
 }
 
 Task<> QuestMapRewardBase::playBetweenFades(float inFadeSeconds, CancellationToken inToken)

@@ -60,7 +60,7 @@ protected:
     // One after another, the last one briefly: the first so many of the data, or these.
     Task<> playRewardContents(int inRewardContentNum, CancellationToken inToken);
     Task<> playRewardContents(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken);
-    Task<> playEveryReward(float inWaitTime, CancellationToken inToken); // all of the data, each as long as the others
+    Task<> playEveryReward(float inLastWaitTime, CancellationToken inToken); // all of the data
     Task<> fadeOutRewardItemInfo(CancellationToken inToken);
 
     // The title, then all rewards, from one fade to the next.
