@@ -65,11 +65,11 @@ void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
     if (const int level = ioLine.Int("level", 0)) {
         ioSword.level = level;
         ioSword.exp = ExperienceFor(ioSword.sword_id, level);
-        Heal(ioSword);
+        Heal(ioPlayer, ioSword);
     }
     AddBondExperience(ioSword, ioLine.Int("bond", 0));
     if (const int percent = ioLine.Int("hp", 0))
-        ioSword.hp = std::max(StatsOf(ioSword).hp * percent / 100, 1);
+        ioSword.hp = std::max(MostHealth(ioPlayer, ioSword) * percent / 100, 1);
     SetFatigue(ioPlayer, ioSword, ioLine.Int("fatigue", ioSword.fatigue));
     if (const std::optional<Seconds> timeLeft = ioLine.Duration("burnout"))
         ioSword.burnt_out_until = ioPlayer.Now() + *timeLeft;

@@ -69,7 +69,7 @@ Secretary SecretaryOf(Player& ioPlayer)
     return {.sword_id = sword->sword_id,
             .serial_id = sword->serial_id,
             .hp = sword->hp,
-            .hp_max = StatsOf(*sword).hp,
+            .hp_max = MostHealth(ioPlayer, *sword),
             .bgm_id = music && Contains(ioPlayer.Get<Collection>().music, baseId) ? baseId : 0, // names the file
             .special_voices = sword->special_voices};
 }

@@ -106,8 +106,10 @@ void TakeOff(Player& ioPlayer, int inSerialId)
     Sword* const wearer = FindWearer(ioPlayer, inSerialId);
     if (!wearer)
         return;
+    const int mostHealth = MostHealth(ioPlayer, *wearer);
     std::ranges::replace(wearer->soldiers, inSerialId, 0);
     std::ranges::replace(wearer->artifacts, inSerialId, 0);
+    KeepWounds(ioPlayer, *wearer, mostHealth);
     if (wearer->horse == inSerialId)
         wearer->horse = 0;
 }
@@ -134,7 +136,9 @@ void EquipArtifact(Player& ioPlayer, Sword& ioSword, int inSlot, int inSerialId)
     Require(inSlot >= 1 && inSlot <= std::ssize(ioSword.artifacts), "the sword has no such slot");
     const int serialId = inSerialId == 0 ? 0 : GetArtifact(ioPlayer, inSerialId).serial_id;
     TakeOff(ioPlayer, serialId);
+    const int mostHealth = MostHealth(ioPlayer, ioSword);
     ioSword.artifacts[size_t(inSlot - 1)] = serialId;
+    KeepWounds(ioPlayer, ioSword, mostHealth);
 }
 
 void EquipAmulet(Player& ioPlayer, Sword& ioSword, int inItemId)

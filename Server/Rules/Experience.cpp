@@ -39,7 +39,7 @@ void upgradeIfDue(Player& ioPlayer, Sword& ioSword, Growth& outGrowth)
         return;
     outGrowth.former = ioSword;
     ChangeForm(ioPlayer, ioSword, upgraded->SwordId);
-    Heal(ioSword); // it begins anew, without a wound
+    Heal(ioPlayer, ioSword); // it begins anew, without a wound
     outGrowth.evolution = REvolution {ioSword.serial_id, swordId, ioSword.sword_id, ioSword.hp};
 }
 
@@ -52,7 +52,7 @@ Growth AddExperience(Player& ioPlayer, Sword& ioSword, int64_t inExp)
     const int level = climb<SwordLevelMaster>(ioSword.exp, inExp, row.GrowType, row.MaxLevel);
     if (level <= ioSword.level)
         return {};
-    const RParameterUp step {ioSword.serial_id, ioSword.level, ioSword.hp, before.hp, level};
+    const RParameterUp step {ioSword.serial_id, ioSword.level, ioSword.hp, MostHealth(ioPlayer, ioSword), level};
     ioSword.level = level;
     const Stats after = StatsOf(ioSword);
     ioSword.hp += after.hp - before.hp;

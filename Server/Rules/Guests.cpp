@@ -15,7 +15,7 @@ Sword& WelcomeGuest(Player& ioPlayer, int inPartyNo, int inSwordId, int64_t inEx
                  .created_at = ioPlayer.Now(),
                  .is_guest = true};
     AddExperience(ioPlayer, guest, inExp);
-    Heal(guest);
+    Heal(ioPlayer, guest);
     army.swords.Set(guest.serial_id, guest);
     JoinParty(ioPlayer, inPartyNo, guest.serial_id);
     return GetSword(ioPlayer, guest.serial_id);

@@ -4,6 +4,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -74,11 +75,11 @@ void writeFatigue(Player& ioPlayer, const Sword& inSword, RSword& outRecord)
 
 std::optional<int> orNull(int inId) { return inId == 0 ? std::nullopt : std::optional(inId); }
 
-void writeStats(const Sword& inSword, RSword& outRecord)
+void writeStats(Player& ioPlayer, const Sword& inSword, RSword& outRecord)
 {
     const Stats stats = StatsOf(inSword);
     outRecord.hp = inSword.hp;
-    outRecord.hp_max = stats.hp;
+    outRecord.hp_max = MostHealth(ioPlayer, inSword);
     outRecord.atk = stats.atk;
     outRecord.def = stats.def;
     outRecord.mobile = stats.mobile;
@@ -207,9 +208,9 @@ void RequireSpare(Player& ioPlayer, const Sword& inSword)
 
 void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId)
 {
-    const int wounds = StatsOf(ioSword).hp - ioSword.hp;
+    const int mostBefore = MostHealth(ioPlayer, ioSword);
     ioSword.sword_id = inSwordId;
-    ioSword.hp = std::max(StatsOf(ioSword).hp - wounds, 1);
+    KeepWounds(ioPlayer, ioSword, mostBefore);
     ioSword.exp = std::max(ioSword.exp, ExperienceFor(inSwordId, ioSword.level));
     AddToAlbum(ioPlayer, inSwordId);
 }
@@ -242,7 +243,22 @@ Stats Enhance(Sword& ioSword, const Stats& inGain)
     return gained;
 }
 
-void Heal(Sword& ioSword) { ioSword.hp = StatsOf(ioSword).hp; }
+int MostHealth(Player& ioPlayer, const Sword& inSword)
+{
+    int most = StatsOf(inSword).hp;
+    for (const int serialId : inSword.artifacts) {
+        if (serialId != 0)
+            most += StatsOf(GetArtifact(ioPlayer, serialId)).hp;
+    }
+    return most;
+}
+
+void KeepWounds(Player& ioPlayer, Sword& ioSword, int inMostBefore)
+{
+    ioSword.hp = std::max(ioSword.hp + MostHealth(ioPlayer, ioSword) - inMostBefore, 1);
+}
+
+void Heal(Player& ioPlayer, Sword& ioSword) { ioSword.hp = MostHealth(ioPlayer, ioSword); }
 
 void ReleaseRepaired(Player& ioPlayer)
 {
@@ -252,7 +268,7 @@ void ReleaseRepaired(Player& ioPlayer)
         if (job.kind != JobKind::Repair || job.swords.empty() || !IsOver(ioPlayer, job))
             continue;
         Sword& sword = GetSword(ioPlayer, job.swords.front());
-        Heal(sword);
+        Heal(ioPlayer, sword);
         job.targets = {sword.sword_id};
         job.swords.clear();
     }
@@ -338,7 +354,7 @@ RSwordAndEquip SwordRecord(Player& ioPlayer, const Sword& inSword)
     record.status = StatusOf(ioPlayer, inSword);
     writeFatigue(ioPlayer, inSword, record);
     record.created_at = TimeText(inSword.created_at);
-    writeStats(inSword, record);
+    writeStats(ioPlayer, inSword, record);
     writeWorn(inSword, record);
     return record;
 }

@@ -45,13 +45,16 @@ void RequireSpare(Player& ioPlayer, const Sword& inSword);
 // It keeps its level, with what that takes in the new form, and its wounds. The album learns of the form.
 void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId);
 
-// Without equipment; "hp" is the most that it can have.
+// Without equipment.
 Stats StatsAt(int inSwordId, int inLevel); // also of an enemy
 Stats StatsOf(const Sword& inSword);
 Stats RoomToEnhance(const Sword& inSword);
 // As far as there is room; the result is what it has gained.
 Stats Enhance(Sword& ioSword, const Stats& inGain);
-void Heal(Sword& ioSword);
+int MostHealth(Player& ioPlayer, const Sword& inSword); // with what its relic gives
+// After a change of its greatest health, which was that before.
+void KeepWounds(Player& ioPlayer, Sword& ioSword, int inMostBefore);
+void Heal(Player& ioPlayer, Sword& ioSword);
 // Whose repair is over by now is whole and free at once. His slot stays busy until the player opens the repair room.
 void ReleaseRepaired(Player& ioPlayer);
 

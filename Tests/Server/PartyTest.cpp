@@ -149,6 +149,23 @@ TEST_F(PartyPaths, AnInscribedRelicCanBePassedOn)
     EXPECT_EQ(member(1, 1).artifacts[0], 0);
 }
 
+TEST_F(PartyPaths, ARelicGivesHealthAndLeavesWoundsAsTheyAre)
+{
+    const int relic = member(1, 1).artifacts[0], wearer = member(1, 1).serial_id;
+    edit([&](Player& player) { GetSword(player, wearer).hp -= 5; });
+    const auto health = [&] {
+        Player player = copyOfPlayer();
+        const Sword& sword = GetSword(player, wearer);
+        const int most = SwordRecord(player, sword).hp_max;
+        return std::pair(most - StatsOf(sword).hp, most - sword.hp);
+    };
+    EXPECT_EQ(health(), std::pair(4, 5));
+    post("/party/releaseequip", {{"type", "4"}, {"target", "1"}});
+    EXPECT_EQ(health(), std::pair(0, 5));
+    post("/equip/setartifact", form({{"artifact_serial_id", relic}, {"sword_serial_id", wearer}, {"slot_no", 1}}));
+    EXPECT_EQ(health(), std::pair(4, 5));
+}
+
 TEST_F(PartyPaths, AutomaticEquipmentTakesTheBestOfWhatIsFree)
 {
     const int dagger = swordOfForm(1);

@@ -128,7 +128,7 @@ TEST_F(TenTurnsBattles, TheFoxTellsOnceOfEachWayItCanEnd)
     for (const auto& [difficulty, healthOfThird] : {std::pair {1, 1000}, {1, 2}, {44, 1000}, {44, 1000}}) {
         edit([&](Player& player) {
             for (Sword* const sword : MembersOf(player, 1))
-                Heal(*sword);
+                Heal(player, *sword);
             Sword& third = *MembersOf(player, 1)[2];
             third.hp = std::min(third.hp, healthOfThird);
         });
@@ -209,7 +209,7 @@ TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
         edit([&](Player& player) {
             GetParty(player, 1).members = GetParty(player, one.partyNo).members;
             for (Sword* const sword : MembersOf(player, 1)) {
-                Heal(*sword);
+                Heal(player, *sword);
                 SetFatigue(player, *sword, RESTED);
             }
         });

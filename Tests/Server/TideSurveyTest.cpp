@@ -84,7 +84,7 @@ protected:
         edit([](Player& player) {
             for (Sword* const sword : MembersOf(player, 1)) {
                 sword->level = 99;
-                Heal(*sword);
+                Heal(player, *sword);
             }
         });
         battle = post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}});

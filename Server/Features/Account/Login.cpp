@@ -73,11 +73,22 @@ void openVoicesOfMastery(Player& ioPlayer, const Sword& inSword)
     }
 }
 
-// Castles may be older than these rules: a warrior has what his level takes in his form and the voices of his mastery,
-// and each party has a leader.
+struct Mended {
+    bool relic_health = false;
+
+    RECORD(Mended, relic_health)
+};
+
+// Castles may be older than these rules: a warrior has what his level takes in his form, the voices of his mastery and
+// the health that his relic gives, and each party has a leader.
 void mendOldCastle(Player& ioPlayer)
 {
+    const bool countsRelics = std::exchange(ioPlayer.Get<Mended>().relic_health, true);
     for (auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+        if (!countsRelics) {
+            KeepWounds(ioPlayer, sword, StatsOf(sword).hp);
+            sword.hp = std::min(sword.hp, MostHealth(ioPlayer, sword));
+        }
         sword.exp = std::max(sword.exp, ExperienceFor(sword.sword_id, sword.level));
         openVoicesOfMastery(ioPlayer, sword);
     }

@@ -181,7 +181,7 @@ void heal(Player& ioPlayer, Sortie& ioSortie, const OrderedMap<int, int>& inPerc
     const auto percentOf = [&](int type) { return inPercents.Contains(type) ? inPercents.Get(type) : 0; };
     const int swords = percentOf(HEAL_SWORDS), soldiers = percentOf(HEAL_SOLDIERS);
     for (Sword* const sword : MembersOf(ioPlayer, ioSortie.party_no)) {
-        const int most = StatsOf(*sword).hp;
+        const int most = MostHealth(ioPlayer, *sword);
         sword->hp = std::min(most, sword->hp + most * swords / 100);
         for (const int serialId : sword->soldiers) {
             if (serialId == 0)

@@ -95,7 +95,7 @@ void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
     const int serialId = AddSword(ioRival, inRow.SwordId).serial_id;
     Sword& sword = GetSword(ioRival, serialId);
     AddExperience(ioRival, sword, ExperienceFor(inRow.SwordId, std::clamp(inLevel, 1, inRow.MaxLevel)));
-    Heal(sword);
+    Heal(ioRival, sword);
     JoinParty(ioRival, 1, serialId);
     for (int slot = 1; slot <= inRow.EquipSlot; ++slot) {
         const int equipId = ioRival.Luck().Between(1, SOLDIER_KINDS);

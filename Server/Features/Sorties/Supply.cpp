@@ -127,7 +127,7 @@ SupplyAddExpApi addExp(Call& ioCall)
 void heal(Player& ioPlayer, std::span<Sword* const> inSwords)
 {
     for (Sword* const sword : inSwords) {
-        Heal(*sword);
+        Heal(ioPlayer, *sword);
         RefillSoldiers(ioPlayer, *sword);
         std::erase(ioPlayer.Get<Sortie>().beaten, sword->serial_id);
     }

@@ -149,7 +149,9 @@ ArtifactUnionApi unite(Call& ioCall)
     Player& player = ioCall.player;
     const int baseId = ioCall.form.Int("base_artifact_serial_id");
     const ArtifactMaster& row = artifactRow(GetArtifact(player, baseId).artifact_id);
-    if (const Sword* const wearer = FindWearer(player, baseId)) {
+    Sword* const wearer = FindWearer(player, baseId);
+    const int wearersHealth = wearer ? MostHealth(player, *wearer) : 0;
+    if (wearer) {
         const SwordStatus status = StatusOf(player, *wearer);
         Require(status != SwordStatus::Quest && status != SwordStatus::Conquest, "its wearer is away");
     }
@@ -162,6 +164,8 @@ ArtifactUnionApi unite(Call& ioCall)
         RemovePiece(player, serialId);
         addExperience(GetArtifact(player, baseId), row);
     }
+    if (wearer)
+        KeepWounds(player, *wearer, wearersHealth);
     return {.union_artifact = ArtifactRecord(player, GetArtifact(player, baseId)), .artifact = ArtifactRecords(player)};
 }
 

@@ -186,8 +186,8 @@ void strip(Player& ioPlayer, Sword& ioSword, const std::vector<int>& inKinds)
         ioSword.horse = 0;
     if (Contains(inKinds, AMULET))
         EquipAmulet(ioPlayer, ioSword, 0);
-    if (Contains(inKinds, ARTIFACTS))
-        std::ranges::fill(ioSword.artifacts, 0);
+    for (int slot = 1; Contains(inKinds, ARTIFACTS) && slot <= std::ssize(ioSword.artifacts); ++slot)
+        EquipArtifact(ioPlayer, ioSword, slot, 0);
 }
 
 EquipRemoveAllApi removeAll(Call& ioCall)

@@ -38,23 +38,23 @@ bool isRunning(Player& ioPlayer, const Campaign& inCampaign)
         && (isForBeginners || DateOf(ioPlayer.Now()).day == inCampaign.day);
 }
 
-int damageOf(const Sword& inSword) { return StatsOf(inSword).hp - inSword.hp; }
+int damageOf(Player& ioPlayer, const Sword& inSword) { return MostHealth(ioPlayer, inSword) - inSword.hp; }
 
-Resources costOf(const Sword& inSword)
+Resources costOf(Player& ioPlayer, const Sword& inSword)
 {
     const SwordMaster& row = SwordRow(inSword.sword_id);
-    const auto share = [damage = damageOf(inSword)](int cost) {
+    const auto share = [damage = damageOf(ioPlayer, inSword)](int cost) {
         return (cost * damage + DAMAGE_FOR_WHOLE_COST - 1) / DAMAGE_FOR_WHOLE_COST;
     };
     return {share(row.CareCharcoal), share(row.CareSteel), share(row.CareCoolant), share(row.CareFile)};
 }
 
-Seconds durationOf(const Sword& inSword)
+Seconds durationOf(Player& ioPlayer, const Sword& inSword)
 {
     const int band = int(std::ranges::lower_bound(LAST_LEVELS_OF_BANDS, inSword.level) - LAST_LEVELS_OF_BANDS);
     const int perPoint = band == 0 ? 10 * inSword.level : 50 + 10 * band + 5 * inSword.level;
     const auto& type = Tables::Get<SwordTypeMaster>({{&SwordTypeMaster::Id, SwordRow(inSword.sword_id).TypeReal}});
-    const float work = std::stof(std::string(type.RepairRate)) * float(perPoint) * float(damageOf(inSword));
+    const float work = std::stof(std::string(type.RepairRate)) * float(perPoint) * float(damageOf(ioPlayer, inSword));
     return Seconds(work + 30);
 }
 
@@ -78,7 +78,7 @@ RepairApi index(Call& ioCall)
     RepairApi reply {
         .resource = ResourceRecord(player), .repair = repairRecords(player), .party = PartyRecords(player)};
     for (const auto& [serialId, sword] : player.Get<Army>().swords) {
-        const Resources cost = costOf(sword);
+        const Resources cost = costOf(player, sword);
         reply.sword.Set(serialId, {SwordRecord(player, sword), cost.charcoal, cost.steel, cost.coolant, cost.file});
     }
     for (const Campaign& campaign : CAMPAIGNS) {
@@ -93,7 +93,7 @@ RepairApi index(Call& ioCall)
 int heal(Player& ioPlayer, const Job& inJob)
 {
     for (const int serialId : inJob.swords)
-        Heal(GetSword(ioPlayer, serialId));
+        Heal(ioPlayer, GetSword(ioPlayer, serialId));
     return inJob.slot;
 }
 
@@ -127,13 +127,13 @@ AbstractRepairRepairApi start(Call& ioCall)
 
     const Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
     Require(IsAtHome(player, sword), "the sword is away");
-    Require(damageOf(sword) > 0, "the sword isn't hurt");
+    Require(damageOf(player, sword) > 0, "the sword isn't hurt");
     if (!Contains(claimed, NO_COST.type))
-        PayResources(player, costOf(sword));
+        PayResources(player, costOf(player, sword));
 
     const int slot = ioCall.form.Int("slot_no");
     StartJob(player, {.kind = JobKind::Repair, .slot = slot, .swords = {sword.serial_id}},
-             durationOf(sword) / (Contains(claimed, HALF_TIME.type) ? 2 : 1));
+             durationOf(player, sword) / (Contains(claimed, HALF_TIME.type) ? 2 : 1));
     AddTally(player, Tally::Repairs);
     if (Contains(claimed, NO_TIME.type))
         heal(player, EndJobNow(player, JobKind::Repair, slot));

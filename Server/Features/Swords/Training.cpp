@@ -94,7 +94,7 @@ HomeBackApi back(Call& ioCall)
     Sword& sword = GetSword(player, journey.swords.front());
     const int oldSwordId = sword.sword_id;
     ChangeForm(player, sword, lastFormOf(sword).SwordId);
-    Heal(sword);
+    Heal(player, sword);
     HearVoice(player, HOME_FROM_TRAINING, sword.sword_id);
     return {SwordRecord(player, sword), journeyRecord(player), ItemRecords(player, {RECALL_ITEM}), oldSwordId};
 }

@@ -76,7 +76,7 @@ void bookFatigue(Player& ioPlayer, Sword& ioSword, bool inIsLeader, const Result
 Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp, auto& ioSlot)
 {
     const int64_t expBefore = ioSword.exp;
-    const int hpMaxBefore = StatsOf(ioSword).hp;
+    const int hpMaxBefore = MostHealth(ioPlayer, ioSword);
     const Growth growth = AddExperience(ioPlayer, ioSword, inExp + inBonusExp);
 
     const int gained = int(ioSword.exp - expBefore);
@@ -84,7 +84,7 @@ Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp
     ioSlot.get_bonus_exp = gained - ioSlot.get_exp;
     ioSlot.is_level_up = growth.is_level_up;
     // The result shows by itself how it takes its next form.
-    ioSlot.hp_max = StatsOf(growth.former ? *growth.former : ioSword).hp;
+    ioSlot.hp_max = MostHealth(ioPlayer, growth.former ? *growth.former : ioSword);
     ioSlot.hp += ioSlot.hp_max - hpMaxBefore;
     return growth;
 }
@@ -278,13 +278,13 @@ bool IsLeaderDown(const BattleBattleApi& inBattle)
 bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo)
 {
     const Sword& leader = *MembersOf(ioPlayer, inPartyNo).front();
-    return InjuryAt(leader.hp, StatsOf(leader).hp) >= BattleData::SERIOUS_INJURY;
+    return InjuryAt(leader.hp, MostHealth(ioPlayer, leader)) >= BattleData::SERIOUS_INJURY;
 }
 
 bool IsAnyBadlyHurt(Player& ioPlayer, int inPartyNo)
 {
-    return std::ranges::any_of(MembersOf(ioPlayer, inPartyNo), [](const Sword* sword) {
-        return InjuryAt(sword->hp, StatsOf(*sword).hp) >= BattleData::SERIOUS_INJURY;
+    return std::ranges::any_of(MembersOf(ioPlayer, inPartyNo), [&](const Sword* sword) {
+        return InjuryAt(sword->hp, MostHealth(ioPlayer, *sword)) >= BattleData::SERIOUS_INJURY;
     });
 }
 

@@ -51,7 +51,7 @@ AbstractForwardResearch::RRecoveryParty RestParty(Player& ioPlayer, int inPartyN
 {
     AbstractForwardResearch::RRecoveryParty rested;
     for (Sword* const sword : MembersOf(ioPlayer, inPartyNo)) {
-        const int most = StatsOf(*sword).hp;
+        const int most = MostHealth(ioPlayer, *sword);
         sword->hp = std::min(sword->hp + most * REST_PERCENT / 100, most);
         RefillSoldiers(ioPlayer, *sword);
         rested.sword.Set(sword->serial_id, SwordRecord(ioPlayer, *sword));

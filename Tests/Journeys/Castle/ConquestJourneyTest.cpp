@@ -181,7 +181,7 @@ TEST_F(ConquestJourney, APigeonBringsThePartyHomeWithNewRanksAndKeepsTheLimitedE
         leader.sword_id = 85;
         leader.level = 19;
         leader.exp = LocalServer::ExperienceFor(85, 20) - 1;
-        LocalServer::Heal(leader);
+        LocalServer::Heal(player, leader);
     });
     see("Limited");
     tap("Eras/RightButton");

@@ -127,7 +127,7 @@ void Rambler::muster()
         free.resize(Party::SIZE);
         party.members = free;
         for (Sword* const member : MembersOf(player, 1)) {
-            Heal(*member);
+            Heal(player, *member);
             SetFatigue(player, *member, RESTED);
         }
     });

@@ -30,7 +30,7 @@ const char* const MONTHS = std::getenv("MONTHS");
 int victoryPercent(Player inPlayer, int inDifficulty)
 {
     for (Sword* const member : MembersOf(inPlayer, 1)) {
-        Heal(*member);
+        Heal(inPlayer, *member);
         SetFatigue(inPlayer, *member, RESTED);
     }
     const Side party = SideOf(inPlayer, 1, 1);

@@ -67,6 +67,14 @@ Ref<Sprite> numberBackground(size_t inRow, const SwordBaseData& inSword)
     return room[inRow] < 1 ? sprites.MaxSprite : sprites.NormalSprite;
 }
 
+// The sword's HpMax already counts the artifact that it wears.
+Stats::Values totalsOf(const SwordBaseData& inSword, const Stats::Values& inWorn)
+{
+    Stats::Values totals = Stats::Values::Of(inSword) + inWorn;
+    totals[Stats::Survival] = inSword.HpMax;
+    return totals;
+}
+
 }
 
 // ---- One row.
@@ -118,13 +126,12 @@ Stats::Values Stats::Values::Of(const EquipBaseData* inEquip)
     return values;
 }
 
-// Survival is the server's to tell: it is the sword's HpMax, with or without an artifact.
 Stats::Values Stats::Values::Of(const ArtifactData* inArtifact)
 {
     if (!inArtifact)
         return {};
     const IArtifactParameters& adds = *inArtifact;
-    return {{0, 0, adds.Atk, adds.Def, adds.Mobile, adds.Back, adds.Scout, adds.Hide, adds.Loyalties, 0}};
+    return {{0, adds.Hp, adds.Atk, adds.Def, adds.Mobile, adds.Back, adds.Scout, adds.Hide, adds.Loyalties, 0}};
 }
 
 Stats::Values Stats::Values::Of(const SwordBaseData& inSword)
@@ -161,7 +168,7 @@ Stats::Values Stats::Values::operator-(const Values& inOther) const
 
 void ChangeEquipmentStats::CalculateStatus(const SwordBaseData& inSword, const Values& inWorn)
 {
-    const Values totals = Values::Of(inSword) + inWorn;
+    const Values totals = totalsOf(inSword, inWorn);
     for (size_t row = 0; row < COUNT; ++row)
         m_allStatsArray.at(row)->ShowCurrent(totalText(row, totals[row]), inWorn[row], numberBackground(row, inSword));
 }
@@ -169,7 +176,7 @@ void ChangeEquipmentStats::CalculateStatus(const SwordBaseData& inSword, const V
 void ChangeEquipmentStats::CalculatePreviewStatus(const SwordBaseData& inSword, const Values& inWorn,
                                                   const Values& inDifference)
 {
-    const Values totals = Values::Of(inSword) + inWorn + inDifference;
+    const Values totals = totalsOf(inSword, inWorn) + inDifference;
     for (size_t row = 0; row < COUNT; ++row)
         m_allStatsArray.at(row)->ShowPreview(totalText(row, totals[row]), inDifference[row],
                                              numberBackground(row, inSword));
