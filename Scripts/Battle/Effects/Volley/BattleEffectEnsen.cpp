@@ -112,7 +112,8 @@ void BattleEffectEnsen::startVolley(Animator& ioVolley, bool inIsEnemy, bool inI
     const std::string flag = getTurnEffectFlag();
     ioVolley.SetEnabled(true);
     ioVolley.SetBool("IsCallback", inIsCallback);
-    ioVolley.SetBool(deflections.empty() ? flag : flag + "_SWORD_kiwame", true);
+    // Both volleys wait for a guard, so that they strike together.
+    ioVolley.SetBool(m_battleEffectKiwameSwordClass ? flag + BattleEffectKiwameSword::ANIM_KEY : flag, true);
     if (m_turnDataEnsen->Has(BattleData::Bean))
         ioVolley.SetInteger("OgreNum", ogreNumOf(m_turnDataEnsen->DefenderStatusList));
     if (deflections.empty())
