@@ -3,6 +3,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Tallies.h"
 
 namespace LocalServer {
 
@@ -48,6 +49,7 @@ void ChooseFirstSword(Player& ioPlayer, int inSwordId)
     profile.secretary = WelcomeSword(ioPlayer, inSwordId).serial_id;
     JoinParty(ioPlayer, 1, profile.secretary);
     AddEquipment(ioPlayer, FIRST_SOLDIERS);
+    AddTally(ioPlayer, Tally::EquipmentMade);
     sendWelcomeGifts(ioPlayer);
     Reach(ioPlayer, TutorialStep::FirstSword);
 }

@@ -56,9 +56,8 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
     ioSortie.difficulty = DifficultyOf(field);
     ioSortie.image_id = episodeId;
-    const bool isLesson = !HasReached(ioPlayer, TutorialStep::Battle);
-    ioSortie.fatigue = isLesson ? 0 : field.Fatigue;
-    ioSortie.enemy_formation_id = isLesson ? LESSON_FORMATION : 0;
+    ioSortie.fatigue = field.Fatigue;
+    ioSortie.enemy_formation_id = HasReached(ioPlayer, TutorialStep::Battle) ? 0 : LESSON_FORMATION;
     ioSortie.powerful_percent = HasPowerfulEnemy(ioPlayer, episodeId, fieldId) ? POWERFUL_PERCENT : 0;
     ioSortie.finds = FindsOf(field.Item, ioSortie.difficulty);
 }
@@ -174,7 +173,7 @@ SallyForwardApi forward(Call& ioCall)
     if (sortie.encounter && sortie.encounter->is_boss)
         openScenes(player, sortie, SCENE_AT_HOME, reply);
     if (reply.is_finish && !sortie.encounter)
-        reply.info.push_back(FoxSays(Fox::AfterForward, "swr_dead_end"));
+        reply.info.push_back(FoxSays(Fox::BattleResultTelopAfter, "swr_dead_end"));
     return reply;
 }
 
