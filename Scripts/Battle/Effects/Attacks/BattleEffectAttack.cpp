@@ -109,7 +109,7 @@ void BattleEffectAttack::startAttackEffect()
 // At the row of a single defender. A stroke at several stays in the middle.
 void BattleEffectAttack::aim(Transform& ioStroke) const
 {
-    if (m_turnDataBase->DefenderStatusList.size() != 1)
+    if (m_kind.strikesWholeSide || m_turnDataBase->DefenderStatusList.size() != 1)
         return;
     Vec3 position = ioStroke.Position();
     position.y = viewOf(*m_turnDataBase->DefenderStatusList.front()).GetTransform().Position().y;

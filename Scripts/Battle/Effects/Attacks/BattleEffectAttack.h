@@ -29,6 +29,7 @@ protected:
         const char* cutInFlag = nullptr; // what the cut-in's graph is told
         const char* strokePath = STROKE_PATH;
         bool canBeParried = false;
+        bool strikesWholeSide = false; // its stroke stays in the middle
     };
 
     BattleEffectAttack(Shared<BattleTurnData> inBattle, Shared<TurnDataBase> inTurn, Kind inKind);

@@ -11,7 +11,8 @@ BattleEffectKiwameLargeSword::BattleEffectKiwameLargeSword(Shared<BattleTurnData
     : BattleEffectAttack(inBattle, inBattle->GetTurnDataHakujinsen(),
                          {.cutInFlag = "KiwameLargeSwordFlag",
                           .strokePath = "Ultimate/LargeSword/KiwameLargeSwordAttackEffect",
-                          .canBeParried = true})
+                          .canBeParried = true,
+                          .strikesWholeSide = true})
 {
 }
 
@@ -73,9 +74,10 @@ void BattleEffectKiwameHalberd::markAsStunned(const SwordStatusData& inDefender)
 }
 
 BattleEffectKiwameLongSword::BattleEffectKiwameLongSword(Shared<BattleTurnData> inBattle)
-    : BattleEffectAttack(
-          inBattle, inBattle->GetTurnDataPreEmptiveAttack(),
-          {.cutInFlag = "KiwameLongSwordFlag", .strokePath = "Ultimate/LongSword/KiwameLongSwordAttackEffect"})
+    : BattleEffectAttack(inBattle, inBattle->GetTurnDataPreEmptiveAttack(),
+                         {.cutInFlag = "KiwameLongSwordFlag",
+                          .strokePath = "Ultimate/LongSword/KiwameLongSwordAttackEffect",
+                          .strikesWholeSide = true})
 {
 }
 
