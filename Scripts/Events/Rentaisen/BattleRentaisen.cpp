@@ -83,7 +83,6 @@ Task<> BattleRentaisen::EndAlloutBattle(CancellationToken inToken)
 
 Task<> BattleRentaisen::HideBattle(CancellationToken inToken)
 {
-    IsBattle = false;
     return WhenAll(
         {BattleEffectStartBattleClass->EndAnimation(inToken), BattleSettingButtonContent->HideAnimation(inToken),
          BattleEffectMemberContentClass->MemberContentClass->EndAnimation(GetBattleSpeed().Value(), inToken)});

@@ -13,6 +13,7 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/BgmPauseScope.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
@@ -29,7 +30,7 @@ VIEW(AbstractResultExperience, m_partyNameText, m_expBaseText, m_scrollviewSword
 void AbstractResultExperience::addBonusLoad(std::vector<Asset>& ioAssetList, float inBonusRate)
 {
     if (inBonusRate > 1 && !m_bonusRateSpriteDict.contains(inBonusRate))
-        ioAssetList.emplace_back(BonusBadgePath(inBonusRate), m_bonusRateSpriteDict[inBonusRate]);
+        AddIfExists(ioAssetList, Asset(BonusBadgePath(inBonusRate), m_bonusRateSpriteDict[inBonusRate]));
 }
 
 void AbstractResultExperience::showPlayer(int inGetExp)

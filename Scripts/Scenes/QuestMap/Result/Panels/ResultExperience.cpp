@@ -94,7 +94,7 @@ void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)
     const std::string_view picture = currentStatus(false);
     m_mvpPicture.SetAssetLoad(ioAssetList, m_mvpSword->SwordId, picture);
     const std::string voice = SwordPicture::VictoryVoice(m_mvpSword->SwordId);
-    if (!voice.empty())
+    if (!voice.empty() && m_arguments->Result().rank != BattleData::Rank::Lose)
         ioAssetList.emplace_back(voice, m_mvpVoiceClip);
 
     const bool hasGrown = Contains(m_arguments->Player().parameter_up, m_mvpSword->SerialId, &RParameterUp::serial_id);

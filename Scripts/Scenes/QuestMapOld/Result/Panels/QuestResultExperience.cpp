@@ -16,6 +16,7 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultExperienceMemberContent.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
@@ -109,12 +110,13 @@ void QuestResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList, Ref<Au
 {
     for (const auto& [number, slot] : m_resultClass->ResultData().Slots()) {
         if (slot.bonus_rate > 1 && !m_bonusRateSpriteDict.contains(slot.bonus_rate))
-            ioAssetList.emplace_back(BonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]);
+            AddIfExists(ioAssetList, Asset(BonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]));
     }
     if (MVPSwordId == 0)
         return;
     m_mvpPicture.SetAssetLoad(ioAssetList, MVPSwordId, mvpPose());
-    if (const std::string voice = SwordPicture::VictoryVoice(MVPSwordId); !voice.empty())
+    if (const std::string voice = SwordPicture::VictoryVoice(MVPSwordId);
+        !voice.empty() && !m_resultClass->ResultData().IsLost())
         ioAssetList.emplace_back(voice, outMvpVoice);
 }
 
