@@ -15,6 +15,7 @@
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
+#include "Server/Rules/Tallies.h"
 
 // A sortie across a map of the eras, from its start to the way home.
 namespace LocalServer {
@@ -56,8 +57,10 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
     ioSortie.difficulty = DifficultyOf(field);
     ioSortie.image_id = episodeId;
-    ioSortie.fatigue = field.Fatigue;
-    ioSortie.enemy_formation_id = HasReached(ioPlayer, TutorialStep::Battle) ? 0 : LESSON_FORMATION;
+    const bool isLesson = !HasReached(ioPlayer, TutorialStep::Battle);
+    const bool beginsAnew = isLesson && TallyOf(ioPlayer, Tally::Sorties) > 0; // after a restart
+    ioSortie.fatigue = beginsAnew ? 0 : field.Fatigue;
+    ioSortie.enemy_formation_id = isLesson ? LESSON_FORMATION : 0;
     ioSortie.powerful_percent = HasPowerfulEnemy(ioPlayer, episodeId, fieldId) ? POWERFUL_PERCENT : 0;
     ioSortie.finds = FindsOf(field.Item, ioSortie.difficulty);
 }
