@@ -36,7 +36,7 @@ struct State {
     std::optional<MorvekDownloaderFactory> downloaderFactory;
     int sendRequestTaskId = 0;
     bool isHttpClient = false;
-    bool isFileServerSilent = false; // the last transfer that asked it without a word got no answer
+    bool isFileServerSilent = false; // the last picture got no answer
 };
 Static<State> s_state;
 
@@ -283,13 +283,12 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 
 }
 
-// Without a word to the player, and so for no longer than other transfers take to tell him that they are slow. Many
-// pictures may follow each other: after one without an answer, the next ones wait less.
-Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, CancellationToken inToken)
+// Without a word to the player, and so for a limited time.
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, double inPatience,
+                                                            CancellationToken inToken)
 {
     CancellationSource patience({inToken});
-    patience.CancelAfter(s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT
-                                                     : MorvekWebData::WARNING_TIMEOUT);
+    patience.CancelAfter(inPatience);
     MorvekHttpResponse response;
     try {
         response = co_await get(std::move(inUrl), patience.Token(),
@@ -297,14 +296,25 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, C
     } catch (const Cancelled&) {
         inToken.ThrowIfCancelled();
     }
-    s_state->isFileServerSilent = patience.Token().IsCancelled();
     co_return response;
 }
 
-// Empty when no answer comes: asking for the manifest itself will tell.
+// A screen may wait for many, one after the other: behind one without an answer, the next is given less time.
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::getPicture(std::string inUrl, CancellationToken inToken)
+{
+    const double patience =
+        s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT : MorvekWebData::PICTURE_TIMEOUT;
+    const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), patience, std::move(inToken));
+    s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
+    co_return response;
+}
+
+// For no longer than other transfers take to tell the player that they are slow. Empty when no answer comes: asking for
+// the manifest itself will tell.
 Task<std::string> MorvekAssetBundleHttp::downloadManifestHash(CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await getSilently(AssetBundleUrlHelper::GetManifestHashUrl(), inToken);
+    const MorvekHttpResponse response =
+        co_await getSilently(AssetBundleUrlHelper::GetManifestHashUrl(), MorvekWebData::WARNING_TIMEOUT, inToken);
     co_return std::string(response.IsAnyError() ? std::string_view() : AsText(bodyOf(response)));
 }
 
@@ -352,13 +362,13 @@ Task<std::string> MorvekAssetBundleHttp::DownloadMasterDataAsync(std::string inU
 
 Task<std::optional<Bytes>> MorvekAssetBundleHttp::DownloadSpriteBytes(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), std::move(inToken));
+    const MorvekHttpResponse response = co_await getPicture(std::move(inUrl), std::move(inToken));
     co_return response.IsAnyError() ? std::nullopt : std::optional(bodyOf(response));
 }
 
 Task<Ref<Sprite>> MorvekAssetBundleHttp::DownloadSpriteAsync(std::string inUrl, CancellationToken inToken)
 {
-    const MorvekHttpResponse response = co_await getSilently(inUrl, inToken);
+    const MorvekHttpResponse response = co_await getPicture(inUrl, inToken);
     if (response.IsAnyError())
         co_return Ref<Sprite>();
     const Ref<Sprite> sprite = convertResponseToSprite(bodyOf(response), fileNameOf(inUrl));

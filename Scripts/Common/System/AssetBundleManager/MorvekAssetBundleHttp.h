@@ -55,7 +55,8 @@ private:
     static Task<std::string> downloadManifestHash(CancellationToken inToken);
     static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken,
                                         Shared<RequestContext> inRequestContext = {});
-    static Task<MorvekHttpResponse> getSilently(std::string inUrl, CancellationToken inToken);
+    static Task<MorvekHttpResponse> getSilently(std::string inUrl, double inPatience, CancellationToken inToken);
+    static Task<MorvekHttpResponse> getPicture(std::string inUrl, CancellationToken inToken);
 };
 
 }
