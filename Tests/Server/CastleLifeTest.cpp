@@ -121,6 +121,14 @@ Request::Values shiftWithHorses(int inFirst, int inSecond)
             {"bout_id2", "0"}};
 }
 
+TEST_F(CastleLife, HomeNamesThoseWhoAreChosenForTheNextShift)
+{
+    begin("newcomer");
+    post("/duty/preset_update", shiftWithHorses(0, 1));
+    const auto duty = post<HomeIndexApi>("/home/index").situation->duty;
+    EXPECT_EQ(std::tie(duty->horse_sword_id1, duty->horse_sword_id2, duty->finished_at), std::tuple(0, 85, ""));
+}
+
 TEST_F(CastleLife, AShiftEndsWithoutTheSwordsThatBroke)
 {
     begin("veteran", "duty 1 5 105 93 0 0 left=2h");
