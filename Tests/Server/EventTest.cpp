@@ -6,12 +6,14 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
 #include "Tests/Server/MainTutorial.h"
 #include "Tests/Server/ServerTest.h"
@@ -191,6 +193,32 @@ TEST_F(EventServer, ASurveyThatOutlastsItsEventKeepsItsBoughtDiceAndTakesNoneOfT
     EXPECT_EQ(diceLeft(), 10);
     post("/sally/eventreturn");
     EXPECT_EQ(diceLeft(), 6);
+}
+
+// His new form is whole. The game judges a leader by how the battle has left him, and goes home.
+TEST_F(EventServer, WhoRanksUpInTheBattleThatFellsHimIsNotBeaten)
+{
+    now = *ParseTime("2026-12-18 12:00:00");
+    begin("locksmith");
+    const auto start = post<SallyEventSallyApi>("/sally/eventsally", eventForm(125));
+    Player player = copyOfPlayer();
+    const std::vector<Sword*> members = MembersOf(player, 1);
+    EXPECT_EQ(start.member_fatigue.Get(members[0]->serial_id), FatigueOf(player, *members[0]));
+
+    const auto fight = [&](std::initializer_list<int> inHurt, int inStatus, int inRankedUp) {
+        edit([](Player& player) { MeetEnemy(player, player.Get<Sortie>(), false); });
+        BattleBattleApi battle = battleThatIs(true);
+        for (const int place : inHurt) {
+            RPlayerResultSlot& slot = battle.result->player->party->slot[place];
+            slot.serial_id = members[size_t(place - 1)]->serial_id;
+            slot.status = inStatus;
+        }
+        battle.result->player->evolution.push_back({members[size_t(inRankedUp - 1)]->serial_id});
+        return conclude(std::move(battle));
+    };
+    EXPECT_FALSE(fight({2, 3}, BattleData::DEFEATED, 2).freesearch->is_finish);
+    EXPECT_EQ(copyOfPlayer().Get<Sortie>().beaten, std::vector {members[2]->serial_id});
+    EXPECT_TRUE(fight({1}, BattleData::SERIOUS_INJURY, 1).freesearch->is_finish);
 }
 
 TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)

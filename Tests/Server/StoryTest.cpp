@@ -65,6 +65,17 @@ TEST_F(StoryServer, TheCastlesOwnStoryIsToldBeforeAnEventOpens)
     EXPECT_FALSE(post<HomeIndexApi>("/home/index").event->scene.empty());
 }
 
+TEST_F(StoryServer, TheTaleThatWasNotChosenCanBeReadInTheEnd)
+{
+    for (const bool isOver : {false, true}) {
+        begin("veteran", Format(R"(set RaidStory {{"chapter": 3, "is_called": {}}})", !isOver));
+        post("/home/index");
+        Player player = copyOfPlayer();
+        EXPECT_EQ(HasSeenScene(player, 20010), isOver);
+        EXPECT_EQ(HasSeenScene(player, 20011), isOver);
+    }
+}
+
 TEST_F(StoryServer, AJourneyTakesOneOfEachTravelItem)
 {
     begin("recruit", "item 18 19 count=2");
