@@ -13,6 +13,7 @@
 #include "Engine/Graphics/Program.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SeenPicture.h"
+#include "Engine/Graphics/WindowSize.h"
 
 namespace Engine {
 
@@ -21,12 +22,14 @@ namespace {
 SDL_Window* s_window = nullptr;
 std::optional<Rect> s_lying; // the window's place before it was stood upright
 bool s_isStale = true;
-std::vector<SDL_FingerID> s_fingers; // the place of a finger is its number; free places hold 0
+std::vector<std::optional<SDL_FingerID>> s_fingers; // the place of a finger is its number
+bool s_isShortcut = false;                          // the key that went down last: its letter is no text
 
-std::string s_clipboard; // as the desktop knows it
+std::string s_clipboard; // what the phone and the desktop had in common last
 double s_nextBatteryLook = 0;
 
-// What is copied on the desktop can be pasted in the game, and the other way round.
+// What is copied on the desktop can be pasted in the game, and the other way round. It is read only then: where another
+// program is slow to give it, SDL empties the desktop's clipboard.
 void takeClipboard()
 {
     const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
@@ -42,21 +45,24 @@ void giveClipboard()
     SDL_SetClipboardText(s_clipboard.c_str());
 }
 
-// Reads files, so not in every frame. A machine without a battery counts as a phone that is full.
-void followBattery()
+// Asks other programs, which may take longer than a frame. A machine without a battery counts as a phone that is full.
+Task<> followBattery()
 {
     constexpr double SECONDS = 10;
     if (Time::Now() < s_nextBatteryLook)
-        return;
+        co_return;
     s_nextBatteryLook = Time::Now() + SECONDS;
-    int percent = 0;
-    const SDL_PowerState state = SDL_GetPowerInfo(nullptr, &percent);
-    const bool isKnown = percent >= 0 && (state == SDL_POWERSTATE_ON_BATTERY || state == SDL_POWERSTATE_CHARGING);
+    struct Power {
+        int percent = 0;
+        SDL_PowerState state = SDL_POWERSTATE_UNKNOWN;
+    };
+    const auto power = std::make_shared<Power>();
+    co_await RunOnWorker([power] { power->state = SDL_GetPowerInfo(nullptr, &power->percent); });
+    const bool isCharging = power->state == SDL_POWERSTATE_CHARGING;
+    const bool isKnown = power->percent >= 0 && (isCharging || power->state == SDL_POWERSTATE_ON_BATTERY);
     Phone& phone = Phone::Current();
-    phone.batteryLevel = isKnown ? float(percent) / 100 : 1;
-    phone.battery = !isKnown               ? BatteryState::Full
-        : state == SDL_POWERSTATE_CHARGING ? BatteryState::Charging
-                                           : BatteryState::Discharging;
+    phone.batteryLevel = isKnown ? float(power->percent) / 100 : 1;
+    phone.battery = !isKnown ? BatteryState::Full : isCharging ? BatteryState::Charging : BatteryState::Discharging;
 }
 
 void followSleep()
@@ -69,8 +75,8 @@ void followSleep()
         SDL_DisableScreenSaver();
 }
 
-// In the units of the desktop, as its mouse counts.
-Vec2 sizeOfWindow()
+// What SDL takes it for, and counts fingers by.
+Vec2 sizeForSdl()
 {
     int width = 0, height = 0;
     SDL_GetWindowSize(s_window, &width, &height);
@@ -81,7 +87,7 @@ Rect placeOfWindow()
 {
     int x = 0, y = 0;
     SDL_GetWindowPosition(s_window, &x, &y);
-    return Rect::Between({float(x), float(y)}, Vec2 {float(x), float(y)} + sizeOfWindow());
+    return Rect::Between({float(x), float(y)}, Vec2 {float(x), float(y)} + SizeOfWindow(s_window));
 }
 
 void placeWindow(const Rect& inPlace)
@@ -100,23 +106,32 @@ Rect roomForWindow()
     return {float(room.x + left), float(room.y + top), float(room.w - left - right), float(room.h - top - bottom)};
 }
 
-Vec2 toScreen(Vec2 inPoint) { return Screen::Seen().FromWindow(inPoint, sizeOfWindow()); }
+Vec2 toScreen(Vec2 inPoint) { return Screen::Seen().FromWindow(inPoint, SizeOfWindow(s_window)); }
 
 int numberOfFinger(SDL_FingerID inFinger)
 {
-    const auto place = [](SDL_FingerID finger) { return std::ranges::find(s_fingers, finger); };
-    auto found = place(inFinger);
+    auto found = std::ranges::find(s_fingers, inFinger);
     if (found == s_fingers.end())
-        found = place(0);
+        found = std::ranges::find(s_fingers, std::optional<SDL_FingerID>());
     if (found == s_fingers.end())
-        found = s_fingers.insert(found, 0);
+        found = s_fingers.emplace(found);
     *found = inFinger;
     return int(found - s_fingers.begin());
 }
 
-Key keyOf(SDL_Keycode inCode)
+// On a layout whose letters aren't Latin, the keys of shortcuts lie where others have them.
+SDL_Keycode codeOf(const SDL_Keysym& inKey)
 {
-    switch (inCode) {
+    constexpr SDL_Keycode FIRST_BEYOND_LATIN = 0x250;
+    const bool isOther = inKey.sym >= FIRST_BEYOND_LATIN && !(inKey.sym & SDLK_SCANCODE_MASK);
+    if (isOther && inKey.scancode >= SDL_SCANCODE_A && inKey.scancode <= SDL_SCANCODE_Z)
+        return SDLK_a + (inKey.scancode - SDL_SCANCODE_A);
+    return inKey.sym;
+}
+
+Key keyOf(const SDL_Keysym& inKey)
+{
+    switch (codeOf(inKey)) {
     case SDLK_ESCAPE:
     case SDLK_AC_BACK:
         return Key::Back;
@@ -175,19 +190,24 @@ void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
 {
     const int number = numberOfFinger(inFinger.fingerId);
     Input::Post(
-        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
+        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeForSdl())});
     if (inKind == InputEvent::Kind::Up)
-        s_fingers[size_t(number)] = 0;
+        s_fingers[size_t(number)].reset();
 }
 
 void passKey(InputEvent::Kind inKind, const SDL_KeyboardEvent& inEvent)
 {
-    const SDL_Keysym& key = inEvent.keysym;
+    const Key key = keyOf(inEvent.keysym);
+    const bool isControlDown = (inEvent.keysym.mod & (KMOD_CTRL | KMOD_GUI)) != 0;
+    const bool isCharacter = !(inEvent.keysym.sym & SDLK_SCANCODE_MASK);
+    s_isShortcut = inKind == InputEvent::Kind::KeyDown && isControlDown && isCharacter;
+    if (s_isShortcut && key == Key::V)
+        takeClipboard();
     Input::Post({.kind = inKind,
-                 .key = keyOf(key.sym),
+                 .key = key,
                  .isRepeated = inEvent.repeat != 0,
-                 .isControlDown = (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0,
-                 .isShiftDown = (key.mod & KMOD_SHIFT) != 0});
+                 .isControlDown = isControlDown,
+                 .isShiftDown = (inEvent.keysym.mod & KMOD_SHIFT) != 0});
 }
 
 void pass(const SDL_Event& inEvent)
@@ -224,15 +244,18 @@ void pass(const SDL_Event& inEvent)
         s_isStale = true;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
-        if (inEvent.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) // something may have been copied elsewhere
-            takeClipboard();
         return;
     case SDL_TEXTINPUT:
-        return Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
+        return s_isShortcut ? void() : Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
     case SDL_TEXTEDITING:
         return Input::Post({.kind = Kind::Composition, .text = inEvent.edit.text});
-    case SDL_CLIPBOARDUPDATE:
-        return takeClipboard();
+    case SDL_TEXTEDITING_EXT: {
+        const std::unique_ptr<char, decltype(&SDL_free)> text(inEvent.editExt.text, &SDL_free);
+        return Input::Post({.kind = Kind::Composition, .text = text.get()});
+    }
+    case SDL_CLIPBOARDUPDATE: // whatever was copied before may now be copied anew
+        s_clipboard = Phone::Current().clipboard = {};
+        return;
     default:
         return;
     }
@@ -277,6 +300,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
 {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else a long word that is being composed comes in pieces
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return giveUp(SDL_GetError());
     // These stand in for a display where there is none, and show nothing.
@@ -293,7 +317,6 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     if (!Device::MakeForWindow(s_window))
         return giveUp("the display offers no OpenGL ES 3, or something was drawn before");
     SDL_GL_SetSwapInterval(1);
-    takeClipboard();
     return true;
 }
 
@@ -334,27 +357,31 @@ void Window::StandAsSeen()
 
 void Window::TakeEvents()
 {
-    SDL_Event event;
-    while (s_window && SDL_PollEvent(&event))
-        pass(event);
     if (!s_window)
         return;
     giveClipboard();
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        pass(event);
     followSleep();
-    followBattery();
+    followBattery().Forget();
 }
 
 Vec2 Window::Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_window, &width, &height);
-    return {float(width), float(height)};
+    const Vec2 pixelsPerUnit = Vec2 {float(width), float(height)} / sizeForSdl();
+    return SizeOfWindow(s_window) * pixelsPerUnit;
 }
 
 void Window::Show(const FrameBuffer& inPicture)
 {
     const SeenPicture seen = Screen::Seen();
-    const Rect place = seen.PlaceIn(Size());
+    const Rect exactly = seen.PlaceIn(Size());
+    // As many pixels as the picture has, or all letters would be blurred for the sake of one more.
+    const Rect place {std::round(exactly.x), std::round(exactly.y), std::round(exactly.width),
+                      std::round(exactly.height)};
     inPicture.Bind(); // for reading; what is drawn into is the window itself
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
@@ -377,7 +404,7 @@ void Window::Tell(const std::string& inMessage)
 
 void Window::StartTextInput(const Rect& inPixels)
 {
-    const Rect place = Screen::Seen().ToWindow(inPixels, sizeOfWindow());
+    const Rect place = Screen::Seen().ToWindow(inPixels, SizeOfWindow(s_window));
     const SDL_Rect pixels {int(place.x), int(place.y), int(place.width), int(place.height)};
     SDL_SetTextInputRect(&pixels);
     SDL_StartTextInput();
