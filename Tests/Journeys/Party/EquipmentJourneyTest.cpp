@@ -82,9 +82,13 @@ TEST_F(EquipmentJourney, WhatAnotherWearsIsTakenOnlyAfterAsking)
 
     const int artifact = member(1, 1)->ArtifactSerialId1;
     openList("ArtifactItem", "ScrollViewChangeArtifact");
-    choose(1);
+    tap("Row1/SelectButton");
+    const int before = shown("Survival", "StatsText"), promised = shown("Survival", "ChangeText");
+    EXPECT_GT(promised, before);
+    tap("Row1/DecisionButton");
     expectDialog(member(1, 1)->Name, "YesButton");
     EXPECT_EQ(sixth->ArtifactSerialId1, artifact);
+    EXPECT_EQ(shown("Survival", "StatsText"), promised);
 
     openList("ArtifactItem", "ScrollViewChangeArtifact");
     tap("Row1/SelectButton");
