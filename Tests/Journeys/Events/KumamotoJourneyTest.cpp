@@ -221,4 +221,18 @@ TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)
     seeStamps("Lost");
 }
 
+TEST_F(KumamotoJourney, WhoIsBeatenAtTheEndOfThePassageGoesHome)
+{
+    begin("gatecrasher", {.changes = at(2, 2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "en"});
+    hurryBattles();
+    tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
+    wearOut();
+    goTo(14);
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Lost");
+    tapUntil(isHome);
+    EXPECT_FALSE(isOut());
+}
+
 }
