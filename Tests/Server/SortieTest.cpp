@@ -172,6 +172,26 @@ TEST_F(SortieTest, TheStrongEnemyComesToAMapThatIsCrossedOften)
     EXPECT_EQ(firsts, (std::vector {true, false}));
 }
 
+TEST_F(SortieTest, AStrongEnemysDefeatIsPraisedOnTheWayWhereHeFell)
+{
+    begin("veteran");
+    const auto isPraised = [&] { return post<SallyForwardApi>("/sally/forward").powerful.has_value(); };
+    const auto beatStrongEnemy = [&] {
+        setOut(1, 1);
+        edit([](Player& player) { player.Get<Sortie>().powerful_percent = 100; });
+        EXPECT_TRUE(post<SallyForwardApi>("/sally/forward").powerful->is_appear);
+        fight();
+        edit([](Player& player) { player.Get<Sortie>().powerful_percent = 0; });
+    };
+    beatStrongEnemy();
+    post("/sally/homereturn");
+    setOut(1, 1);
+    EXPECT_FALSE(isPraised());
+    post("/sally/homereturn");
+    beatStrongEnemy();
+    EXPECT_TRUE(isPraised());
+}
+
 TEST_F(SortieTest, LeadersOfTheFarmlandLeaveTheSeasonsCrops)
 {
     begin("veteran");
