@@ -110,6 +110,8 @@ TEST(MapboxWebRequest, WaitsForBusyServersAndForTheNetwork)
             return {.status = 503, .headers = {{"Retry-After", "10"}}};
         if (asked == 2)
             return {.status = 429};
+        if (asked == 3) // a hotspot's own page
+            return {.body = "<html>Welcome</html>", .headers = {{"Content-Type", "text/html; charset=utf-8"}}};
         return {.body = "tile"};
     });
     Phone::Current().network = Reachability::None;
@@ -125,6 +127,25 @@ TEST(MapboxWebRequest, WaitsForBusyServersAndForTheNetwork)
     EXPECT_EQ(asked, 2);
     EXPECT_EQ(AsText(stage.Await(request).data), "tile");
     EXPECT_FALSE(stage.Manager().ErrorPopup().IsActive());
+}
+
+TEST(MapboxWebRequest, SharesASlowNetworkAmongFew)
+{
+    GameStage stage;
+    stage.OutrunWorkers();
+    TestServer server([](const TestServer::Request&) -> TestServer::Reply {
+        return {.body = "tile", .manner = TestServer::Reply::Manner::Silent};
+    });
+    std::vector<Task<TileResponse>> requests;
+    for (int i = 0; i < 25; ++i)
+        requests.push_back(MapboxWebRequest::Send("https://tile.morvek.test/1", 30, {}));
+    stage.Frame(3);
+    EXPECT_LT(BusyWorkers(), 6) << "all at once would run out of time";
+    ASSERT_TRUE(stage.Until([&server] { return server.Count("/") > 0; }));
+    server.SetHandler([](const TestServer::Request&) { return TestServer::Reply {.body = "tile"}; });
+    server.Speak();
+    for (const Task<TileResponse>& request : requests)
+        EXPECT_EQ(AsText(stage.Await(request).data), "tile");
 }
 
 TEST(MapboxAccess, TheQuestionAboutTheTokenMindsNoHotspotAndEndsWithTheWalk)
