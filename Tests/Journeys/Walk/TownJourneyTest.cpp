@@ -119,8 +119,12 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
 TEST_F(TownJourney, TheMapAndItsMusicGoByTheHour)
 {
     beginWalk("2026-12-10 09:55:00");
-    for (const auto& [wait, light] :
-         {std::pair(0min, "morning"), {6min, "afternoon"}, {6h, "evening"}, {3h, "night"}, {10h, "morning"}}) {
+    for (const auto& [wait, light] : {std::pair(0min, "morning"),
+                                      {6min, "afternoon"},
+                                      {6h, "evening"},
+                                      {3h, "night"},
+                                      {10h, "morning"},
+                                      {36h, "evening"}}) {
         passTime(wait);
         EXPECT_TRUE(map().Imagery().Source().contains(light)) << light;
         EXPECT_TRUE(stage.Until(isFilled, 5));

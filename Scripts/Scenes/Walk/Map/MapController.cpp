@@ -104,9 +104,9 @@ void MapController::onMapInitialized()
         pins().MapInitialized();
     m_isMapReady = true;
     for (const TimeSlotType timeSlot : TimeSlot::TYPES) {
-        TimeSlot::OnEachStart(m_serviceLocator->Get<IEventScheduler>(), timeSlot, [self = Ref(this), timeSlot] {
+        TimeSlot::OnEachStart(m_serviceLocator->Get<IEventScheduler>(), timeSlot, [self = Ref(this)] {
             if (self)
-                self->ApplyStyle(timeSlot);
+                self->ApplyStyle(TimeSlot::GetCurrTimeSlot()); // a later one, if the phone has slept for days
         });
     }
     AreaRangeCircleStartDisplay();

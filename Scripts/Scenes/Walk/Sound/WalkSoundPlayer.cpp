@@ -32,9 +32,8 @@ Task<> WalkSoundPlayer::Initialize(Shared<IServiceLocator> inServiceLocator, Can
     m_commonGroup = co_await LoadSoundGroup(WalkSoundGroupType::Common, inToken);
     co_await PlayTimeSlotBGM(inToken);
     for (const TimeSlotType type : TimeSlot::TYPES) {
-        TimeSlot::OnEachStart(inServiceLocator->Get<IEventScheduler>(), type, [=, self = Shared(this)] {
-            self->PlayBGM(bgmOf(type), self->m_tokenSource.Token()).Forget();
-        });
+        TimeSlot::OnEachStart(inServiceLocator->Get<IEventScheduler>(), type,
+                              [self = Shared(this)] { self->PlayTimeSlotBGM(self->m_tokenSource.Token()).Forget(); });
     }
 }
 
