@@ -243,6 +243,8 @@ Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool in
         const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
         const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);
         setCommonHeaders(*downloader, usesHttpClient);
+        if (ticket)
+            downloader->SetTimeout(TAKE_TIME_SECOND); // what the player does waits for it
         const MorvekHttpResponse response = co_await downloader->Send(end.Token());
         end.Token().ThrowIfCancelled();
         if (!response.IsAnyError()) {

@@ -160,6 +160,21 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     EXPECT_EQ(stage.Await(poll)->num, 9);
 }
 
+TEST_F(RequestManagerTest, APollWithoutAnAnswerHoldsThePlayerUpForSecondsOnly)
+{
+    stage.OutrunWorkers();
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {.body = R"({"num":1})",
+                      .manner = request.path.starts_with("/walk") ? Manner::Silent : Manner::Whole};
+    });
+    const auto poll = manager.PostPollingRequest<RItemUse>("/walk/log", {}, true, source.Token());
+    ASSERT_TRUE(stage.Until([&] { return server.Count("/walk") == 1; }));
+    const auto action = use();
+    stage.Pass(11);
+    ASSERT_TRUE(poll.IsDone());
+    EXPECT_EQ(stage.Await(action).num, 1);
+}
+
 TEST_F(RequestManagerTest, ARoutineReadsItsReplyBeforeTheNextRequestGoesOut)
 {
     Routine routine = manager.PostRequest("/item/use");
