@@ -136,7 +136,7 @@ void ViewpagerPartyPage::InitializeDragging(PageScrollRect& ioPager)
     m_pager = &ioPager;
     const auto handOn = [this](const Observable<PointerEvent>& events, auto handler) {
         answer(events, [this, handler](const PointerEvent& event) {
-            if (const Ref<DragAndDropSwordNew> slot = liftedSlot())
+            if (const Ref<DragAndDropSwordNew> slot = m_pressedSlot)
                 std::invoke(handler, *slot, event);
         });
     };
@@ -148,6 +148,7 @@ void ViewpagerPartyPage::InitializeDragging(PageScrollRect& ioPager)
     for (size_t slot = 0; slot < m_partyPageItemList.size(); ++slot) {
         DragAndDropSwordNew& drag = *m_partyPageItemList[slot]->DragSlot;
         drag.Initialize(group, int(slot), m_swordHolderList[slot]->IconView->GetGameObject().Parent());
+        answer(drag.OnPressDownObservable(), [this, pressed = Ref(&drag)] { m_pressedSlot = pressed; });
         answer(drag.OnCreateDragResultObservable(), [this](const AbstractDragAndDrop::CreateDragResult& result) {
             onSwordLifted(result.SlotIndex, result.DragObject.Get());
         });
@@ -163,7 +164,6 @@ void ViewpagerPartyPage::onSwordLifted(int inSlot, GameObject* inGhost)
 {
     if (inGhost)
         showInGhost(*inGhost, *swordAt(inSlot));
-    m_currentDragIndex = inSlot;
     m_pager->SetLock(inGhost != nullptr);
 }
 
@@ -174,17 +174,12 @@ Task<> ViewpagerPartyPage::unlockPager(CancellationToken inToken)
     m_pager->SetLock(false);
 }
 
-Ref<DragAndDropSwordNew> ViewpagerPartyPage::liftedSlot() const
-{
-    return m_currentDragIndex < 0 ? nullptr : m_partyPageItemList[size_t(m_currentDragIndex)]->DragSlot;
-}
-
 void ViewpagerPartyPage::update()
 {
     ViewpagerSwordPage::update();
-    if (Phone::Current().isInBackground && liftedSlot()) { // the finger's end will never be told
-        liftedSlot()->ResetAllDragAndDrop();
-        onSwordLifted(PartySlot::NONE, nullptr);
+    if (Phone::Current().isInBackground && m_pressedSlot) { // the finger's end will never be told
+        std::exchange(m_pressedSlot, nullptr)->ResetAllDragAndDrop();
+        m_pager->SetLock(false);
     }
 }
 

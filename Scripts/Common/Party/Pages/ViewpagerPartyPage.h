@@ -55,11 +55,10 @@ private:
 
     void onSwordLifted(int inSlot, GameObject* inGhost);
     Task<> unlockPager(CancellationToken inToken);
-    Ref<DragAndDropSwordNew> liftedSlot() const;
 
     std::vector<Ref<ViewpagerPartyPageItem>> m_partyPageItemList;
     Ref<PageScrollRect> m_pager;
-    int m_currentDragIndex = PartySlot::NONE; // the slot that was lifted last
+    Ref<DragAndDropSwordNew> m_pressedSlot; // where the finger went down last, and its drag with it
 
     Subject<PartySlot> m_onPressEquipmentButtonSubject, m_onPressChangeButtonSubject, m_onPressRemoveButtonSubject;
     Subject<SlotMove> m_onDropSubject;
