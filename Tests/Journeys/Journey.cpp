@@ -5,6 +5,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Device/WebView.h"
+#include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Preferences.h"
@@ -85,6 +86,14 @@ void Journey::leaveByChance(unsigned inSeed)
         // The framework takes this for a failure that it knows already, and ends the journey without a word.
         throw testing::AssertionException({testing::TestPartResult::kSkip, "", 0, ""});
     });
+}
+
+void Journey::pressBackKey()
+{
+    for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp}) {
+        Input::Post({.kind = kind, .key = Key::Back});
+        stage.Frame();
+    }
 }
 
 void Journey::waitFor(std::string_view inName, double inSeconds)

@@ -20,6 +20,7 @@ protected:
     static bool isOpen();                   // nothing keeps the player from touching
     bool canPress(std::string_view inName); // it isn't greyed out
     void waitUntilGone(std::string_view inName);
+    void pressBackKey(); // of the phone
     // Taps whatever only leads on, until the condition holds.
     void tapUntil(const std::function<bool()>& inCondition);
     virtual void tapWhatLeadsOn(); // the fox, or a story

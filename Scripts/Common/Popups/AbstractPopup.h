@@ -47,6 +47,8 @@ public:
     bool MustBeCloseByClickingBehind() const { return m_mustBeCloseByClickingBehind; }
     IShowHideAnimation* ShowHideAnimation() const;
     bool IsOpened() const { return m_status == StatusType::Opened; }
+    // Whoever opens it has pushed that on the history. Any other popup keeps the phone's back key from the screen.
+    virtual bool IsClosedByGoingBack() const { return false; }
 
 protected:
     virtual void onAwake() { }

@@ -478,7 +478,10 @@ void MorvekSceneManager::DestroyPreFadeContents(const std::string& inGOName)
     m_preFadeContentsDict.Destroy(inGOName);
 }
 
-bool MorvekSceneManager::IsAnyActivePreFadeContents() const { return m_preFadeContentsDict.IsAnyActive(); }
+std::vector<GameObject*> MorvekSceneManager::ActivePreFadeContents() const
+{
+    return m_preFadeContentsDict.ActiveContents();
+}
 
 GameObject* MorvekSceneManager::GetFrontFadeContents(GameObject& inPrefab, bool inAddToGarbage,
                                                      std::string inInstanceName)

@@ -128,7 +128,8 @@ public:
         SetParentPreFadeContents(inObject.GetGameObject(), std::move(inGOName));
     }
     void DestroyPreFadeContents(const std::string& inGOName);
-    bool IsAnyActivePreFadeContents() const;
+    std::vector<GameObject*> ActivePreFadeContents() const;
+    bool IsAnyActivePreFadeContents() const { return !ActivePreFadeContents().empty(); }
 
     // Overlays above the fade; they survive scene changes. Only templates with a FrontFadeBase are taken.
     GameObject* GetFrontFadeContents(GameObject& inPrefab, bool inAddToGarbage, std::string inInstanceName = {});

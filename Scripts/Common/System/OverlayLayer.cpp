@@ -20,10 +20,14 @@ void OverlayLayer::DestroyAll()
         Engine::Destroy(object);
 }
 
-bool OverlayLayer::IsAnyActive() const
+std::vector<GameObject*> OverlayLayer::ActiveContents() const
 {
-    return std::ranges::any_of(m_contents,
-                               [](const auto& entry) { return entry.second && entry.second->IsActiveSelf(); });
+    std::vector<GameObject*> active;
+    for (const auto& [name, object] : m_contents) {
+        if (object && object->IsActiveSelf())
+            active.push_back(object.Get());
+    }
+    return active;
 }
 
 }

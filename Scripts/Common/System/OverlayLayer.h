@@ -14,7 +14,7 @@ public:
     void Keep(const std::string& inName, GameObject& inObject) { m_contents[inName] = &inObject; }
     void Destroy(const std::string& inName);
     void DestroyAll();
-    bool IsAnyActive() const;
+    std::vector<GameObject*> ActiveContents() const;
 
 private:
     std::map<std::string, Ref<GameObject>> m_contents;

@@ -17,6 +17,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
@@ -158,9 +159,10 @@ void QuestTopRaidScene::initializeParty()
     m_partyStatusChecker = Make<EventRaidPartyStatusChecker>(*m_partyScrollController);
     m_partyScrollController->IsSelectPartySally().Subscribe(
         *this, [this](bool canGo) { m_questStartButton->SetInteractable(canGo); });
-    answer(m_partyCloseButton, [this] {
-        m_partyScrollController->Hide();
-        m_partyPause = nullptr;
+    answer(m_partyCloseButton, [this] { m_partyScrollController->Hide(); });
+    answer(m_partyScrollController->PartyViewScrollOnCompleteObservable(), [this] {
+        if (!m_partyScrollController->IsShown())
+            m_partyPause = nullptr;
     });
     answer(m_questStartButton, &QuestTopRaidScene::pressStart);
 }
@@ -248,6 +250,7 @@ Task<> QuestTopRaidScene::chooseLine(Ref<RaidDefenseLineButton> inLine, Cancella
     if (m_isMoving)
         co_return;
     m_isMoving = true;
+    awaitGoingBack();
     MorvekSoundManager::PlaySelectionSe();
     m_currentButtonStartY = inLine->GetTransform().AsRect()->AnchoredPosition().y;
     m_circles->ToggleCircleSelected(true);
@@ -322,11 +325,21 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
     m_isMoving = false;
     if (m_isSceneExiting || !m_circles) // a restart of the game takes the battlefront away first
         co_return;
+    MorvekHistoryManager::ClearAction(m_backActionId);
     m_enemySquadRootGO->SetActive(false);
     m_currentButton = nullptr;
     m_circles->ToggleCircleSelected(false);
     m_backButton->SetInteractable(true);
     setLinesInteractable(true);
+}
+
+// Until the line has been left: while something moves, going back does nothing.
+void QuestTopRaidScene::awaitGoingBack()
+{
+    m_backActionId = MorvekHistoryManager::PushAction([self = Ref(this)] {
+        self->awaitGoingBack();
+        self->leaveLine(self->DestroyToken()).Forget();
+    });
 }
 
 Shared<Tween> QuestTopRaidScene::fadeHeader(float inAlpha) const

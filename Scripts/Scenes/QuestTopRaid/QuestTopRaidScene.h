@@ -44,6 +44,7 @@ private:
     // ---- A line and its squads.
     Task<> chooseLine(Ref<RaidDefenseLineButton> inLine, CancellationToken inToken);
     Task<> leaveLine(CancellationToken inToken);
+    void awaitGoingBack();
     void setupEnemySquadButtons(const RaidDefenseLineButton& inLine);
     Shared<Tween> fadeHeader(float inAlpha) const;
     void setHeader(bool inIsDefense);
@@ -83,6 +84,7 @@ private:
     Ref<RaidDefenseLineButton> m_currentButton; // whose squads are shown
     float m_currentButtonStartY = 0;
     int m_selectedLayerId = 0;
+    int m_backActionId = 0;
     bool m_isMoving = false;      // between the lines and the squads
     bool m_isOpeningOver = false; // the back button then puts the interface away
     bool m_isInterfaceHidden = false;

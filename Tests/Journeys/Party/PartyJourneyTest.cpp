@@ -66,9 +66,16 @@ TEST_F(PartyJourney, SwordsAreChosenCarriedAndRemoved)
 TEST_F(PartyJourney, ASwipeTurnsThePageAndATapGoesThroughTheDragSlot)
 {
     enter("veteran");
-    stage.Drag("Member3/DragSlot_2", {-500, 0});
-    settle();
-    EXPECT_EQ(stage.Read("Member1/SwordNameText"), member(2, 1)->Name);
+    carry("Member1/DragSlot_0", "Member1/DragSlot_0"); // lifted once, and put back
+    for (const auto& [seconds, party] : {std::pair(0.6, 2), std::pair(0.1, 3)}) {
+        stage.Drag("Member3/DragSlot_2", {-500, 0}, seconds);
+        settle();
+        EXPECT_EQ(stage.Read("Member1/SwordNameText"), member(party, 1)->Name);
+        stage.Tap("Member3/DragSlot_2");
+        stage.Pass(0.5);
+        stage.Await(PopupManager::Instance()->CloseAll({}));
+    }
+    tap("PartyTab2");
     EXPECT_EQ(server().CountOf("/party/setsword"), 0);
 
     stage.Press("Member2/LockGO");
@@ -131,9 +138,12 @@ TEST_F(PartyJourney, APresetIsSavedNamedAndApplied)
     tap("InputFieldPopup/DecideButton");
     EXPECT_EQ(stage.Read("PresetNameText"), "Spring 2027");
     tap("RecordButton");
+    pressBackKey();
     expectDialog("“Spring 2027”", "YesButton");
     look("Saved");
-    tap("PresetPopup/BackButton");
+    pressBackKey();
+    settle();
+    EXPECT_FALSE(stage.CanSee("PresetPopup"));
 
     const auto last = member(1, 6), rider = member(1, 2);
     tap("Member6/RemoveButton");

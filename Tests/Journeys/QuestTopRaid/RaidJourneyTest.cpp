@@ -63,9 +63,15 @@ TEST_F(RaidJourney, TheFirstPartySetsOutAgainstASquadWithHelp)
     waitFor("Squad1");
     stage.Pass(1);
     see("Squads");
-    press("BackButton");
-    stage.Pass(1);
+    press("Squad1/Ground");
+    stage.Pass(0.5);
+    for (const bool isPartyShown : {true, false}) {
+        EXPECT_EQ(stage.CanTap("QuestStartButton"), isPartyShown);
+        pressBackKey();
+        stage.Pass(1);
+    }
     EXPECT_FALSE(stage.CanSee("Squad1"));
+    EXPECT_TRUE(stage.CanSee("Line2"));
 
     press("Line2/Ground");
     stage.Pass(1.5);

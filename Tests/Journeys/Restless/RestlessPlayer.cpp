@@ -223,10 +223,7 @@ void RestlessPlayer::turnFrames(int inCount)
 void RestlessPlayer::pressBackKey()
 {
     note("the back key");
-    for (const Kind kind : {Kind::KeyDown, Kind::KeyUp}) {
-        Input::Post({.kind = kind, .key = Key::Back});
-        stage.Frame();
-    }
+    PlayerJourney::pressBackKey();
 }
 
 void RestlessPlayer::planTrouble()

@@ -1,5 +1,4 @@
 #include "Engine/Device/Phone.h"
-#include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -85,10 +84,7 @@ protected:
             if (hasPopup() && stage.CanTap(button))
                 return stage.Tap(button);
         }
-        for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp}) {
-            Input::Post({.kind = kind, .key = Key::Back});
-            stage.Frame();
-        }
+        pressBackKey();
     }
 
     static bool hasPopup() { return PopupManager::Instance()->ExistsOpenedPopup(); }

@@ -24,6 +24,8 @@ struct PresetPopupArguments final : AbstractPopupArguments {
 class PresetPopup final : public AbstractPopupWith<PresetPopupArguments> {
     COMPONENT(PresetPopup, AbstractPopup)
 public:
+    bool IsClosedByGoingBack() const override { return IsOpened(); }
+
     // One was applied to the party.
     const Observable<Unit>& OnPresetChangeAvailableObservable() const { return m_onPresetChangeAvailableSubject; }
     // The party was saved as one: all presets, as the server has them now.

@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -15,6 +16,12 @@ namespace {
 
 // These handle the key themselves, or not at all.
 constexpr std::array DISABLE_SCENE_ARRAY {MorvekScene::QuestMap, MorvekScene::Walk};
+
+bool isClosedByGoingBack(const GameObject* inOverlay)
+{
+    const auto* const popup = inOverlay->GetComponent<AbstractPopup>();
+    return popup && popup->IsClosedByGoingBack();
+}
 
 }
 
@@ -31,9 +38,10 @@ bool AndroidBackKeyManager::isFree()
     if (manager.CheckIsCurrentScene(MorvekScene::Practice) && battle && battle->IsBattle)
         return false;
     return !manager.CheckIsCurrentScene(DISABLE_SCENE_ARRAY) && !manager.IsLoadingSceneActive
-        && !manager.IsLoadingIconActive() && !manager.IsFading() && !manager.IsAnyActivePreFadeContents()
-        && !manager.GetIsWallMaskLocked() && !manager.ErrorPopup().IsActive()
-        && Tutorial::IsCompletedTo(Tutorial::Step::Summary) && !manager.IsPortraitMode();
+        && !manager.IsLoadingIconActive() && !manager.IsFading()
+        && std::ranges::all_of(manager.ActivePreFadeContents(), isClosedByGoingBack) && !manager.GetIsWallMaskLocked()
+        && !manager.ErrorPopup().IsActive() && Tutorial::IsCompletedTo(Tutorial::Step::Summary)
+        && !manager.IsPortraitMode();
 }
 
 }

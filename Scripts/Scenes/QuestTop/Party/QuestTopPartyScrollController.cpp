@@ -12,6 +12,7 @@
 #include "Scripts/Common/SwordPages/Formation/FormationPartyTab.h"
 #include "Scripts/Common/SwordPages/Formation/FormationReplaceManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/QuestTop/Party/QuestTopPartyPageType.h"
 
@@ -117,11 +118,17 @@ void QuestTopPartyScrollController::showTabs()
 void QuestTopPartyScrollController::Show(Shared<IPartyStatusCheckable> inPartyStatusChecker)
 {
     m_partyStatusChecker = std::move(inPartyStatusChecker);
+    if (!m_isShown)
+        m_backActionId = MorvekHistoryManager::PushAction([self = Ref(this)] { self->Hide(); });
     UpdatePage(-1);
     slide(true, DestroyToken()).Forget();
 }
 
-void QuestTopPartyScrollController::Hide() { slide(false, DestroyToken()).Forget(); }
+void QuestTopPartyScrollController::Hide()
+{
+    MorvekHistoryManager::ClearAction(m_backActionId);
+    slide(false, DestroyToken()).Forget();
+}
 
 Task<> QuestTopPartyScrollController::slide(bool inIsIn, CancellationToken inToken)
 {

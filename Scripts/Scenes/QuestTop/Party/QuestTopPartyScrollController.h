@@ -24,7 +24,7 @@ public:
     void InitStatus() override;
 
     void Show(Shared<IPartyStatusCheckable> inPartyStatusChecker);
-    void Hide();
+    void Hide(); // going back does so, too
     bool IsShown() const { return m_isShown; }
     void HideFlickArrow() { UpdateArrowStatus(false); }
 
@@ -49,6 +49,7 @@ private:
 
     float m_partyViewDistance = 0; // from the place where it waits
     bool m_isShown = false;
+    int m_backActionId = 0;
     Shared<IPartyStatusCheckable> m_partyStatusChecker;
     ObservableValue<bool> m_isSelectPartySally;
     Subject<> m_updatePageSubject, m_scrollCompleteSubject;

@@ -7,6 +7,7 @@
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
@@ -72,7 +73,10 @@ void EventQuestTopController::Initialize(const SallyApi::REvent& inEvent, QuestT
     m_selectFieldId = inEvent.field.Find(last) ? last : std::max(inEvent.now_field, 1);
 
     m_eventQuestTopContent->Initialize(m_selectFieldId, &inParties, inEvent);
-    answer(m_eventQuestTopContent->BackButtonOnClickObservable(), [this] { m_rootEventQuestTopGO->SetActive(false); });
+    answer(m_eventQuestTopContent->BackButtonOnClickObservable(), [this] {
+        MorvekHistoryManager::ClearAction(); // the banner's, if that has led here
+        m_rootEventQuestTopGO->SetActive(false);
+    });
     if (!inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING)
         playMessageFox(inEvent.info.front(), DestroyToken()).Forget();
 
