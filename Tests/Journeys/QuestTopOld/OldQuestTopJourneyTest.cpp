@@ -1,4 +1,3 @@
-#include "Engine/Graphics/Input.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -7,7 +6,14 @@ using namespace Morvek;
 
 namespace Morvek {
 
-class OldQuestTopJourney : public PlayerJourney { };
+class OldQuestTopJourney : public PlayerJourney {
+protected:
+    void goBack()
+    {
+        pressBackKey();
+        stage.Pass(0.5);
+    }
+};
 
 TEST_F(OldQuestTopJourney, AMapAndAPartyAreChosenOnOneScreen)
 {
@@ -47,16 +53,36 @@ TEST_F(OldQuestTopJourney, TheFoxExplainsTheSixthEraWheneverItIsChosen)
     readFox();
 }
 
+TEST_F(OldQuestTopJourney, TheFoxTellsOfTheEventBeforeTheSixthEraCanBeSeen)
+{
+    begin("gambler",
+          {.at = MorvekScene::EventTop,
+           .arguments = Make<QuestTopArguments>(SallyType::Event, 6, 1),
+           .changes = "set Guides {\"has_seen_all\": false}"});
+    readFox();
+    stage.Pass(1);
+    EXPECT_FALSE(stage.CanSee("MessageFox"));
+    press("EventQuestTopCommonContent/BackButton");
+    readFox();
+}
+
 TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
 {
     begin("delver",
           {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
     see("Banner");
-    press("BannerButton");
-    stage.Pass(0.3);
-    see("Event");
-    press("EventQuestTopCommonContent/BackButton");
-    EXPECT_FALSE(stage.CanSee("EventQuestTopCommonContent"));
+    for (const bool isByKey : {true, false}) {
+        press("BannerButton");
+        stage.Pass(0.3);
+        see("Event");
+        press("EventQuestTopCommonContent/PartySelectButton");
+        stage.Pass(0.5);
+        goBack();
+        EXPECT_FALSE(stage.CanTap("QuestStartButton"));
+        isByKey ? goBack() : press("EventQuestTopCommonContent/BackButton");
+        EXPECT_FALSE(stage.CanSee("EventQuestTopCommonContent"));
+    }
+    EXPECT_TRUE(isAt(MorvekScene::QuestTopOld));
 
     goTo(MorvekScene::EventTop, Make<QuestTopArguments>(SallyType::Event));
     press("EventQuestTopCommonContent/PartySelectButton");
@@ -79,9 +105,7 @@ TEST_F(OldQuestTopJourney, OnTheirDayAnyPlayerFindsTheBeansFromHome)
     press("EventQuestTopCommonContent/BackButton");
     stage.Pass(0.5);
     see("Eras");
-    Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
-    stage.Frame();
-    Input::Post({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
+    pressBackKey();
     press("ToEarlierTop"); // on today's event tab
     stage.Pass(0.5);
     see("Event");

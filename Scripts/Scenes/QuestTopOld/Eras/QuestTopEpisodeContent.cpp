@@ -9,6 +9,7 @@
 #include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -34,10 +35,11 @@ void QuestTopEpisodeContent::Initialize(int inEpisodeId, std::vector<SallyApi::R
     });
 }
 
+// The event's top has a fox of its own.
 Task<> QuestTopEpisodeContent::playStageSixTutorial(CancellationToken inToken)
 {
-    return MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromTutorialTexts("questtop_2_1"),
-                                                         std::move(inToken));
+    co_await WaitUntil([this] { return !m_eventTop || !m_eventTop->IsActiveSelf(); }, inToken);
+    co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromTutorialTexts("questtop_2_1"), inToken);
 }
 
 int QuestTopEpisodeContent::m_maxEpisodeId() const { return EpisodeMasterTable::GetLastEpisodeId(); }
@@ -88,7 +90,11 @@ void EventQuestTopEpisodeContent::SetAssetLoad(std::vector<Asset>& ioAssetList, 
 
 void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)
 {
-    answer(m_bannerButton, [top = Ref(&inEventTop)] { top->SetActive(true); });
+    m_eventTop = &inEventTop;
+    answer(m_bannerButton, [this] {
+        m_eventTop->SetActive(true);
+        MorvekHistoryManager::PushAction([top = m_eventTop] { top->SetActive(false); });
+    });
     const EventMaster* const event = EventMasterTable::GetData();
     if (!event || event->Duration.empty())
         return;

@@ -19,6 +19,8 @@ protected:
     std::string getEpisodeNameShort(int inEpisodeId) const override;
     void setThumbnailToggleEnabled(EpisodeThumbnail& ioThumbnail) const override;
 
+    Ref<GameObject> m_eventTop; // lies over the eras while it is active; none without an event
+
 private:
     Task<> playStageSixTutorial(CancellationToken inToken);
 
