@@ -140,7 +140,8 @@ Task<> PracticeScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, Cance
 
 void PracticeScene::returnToList()
 {
-    MorvekHistoryManager::ClearAction();
+    while (MorvekHistoryManager::HasAction()) // what lies over the party closes
+        MorvekHistoryManager::Back(MorvekScene::Practice);
     updateContents(PracticeContentEnum::Start);
 }
 

@@ -61,6 +61,19 @@ TEST_F(PracticeJourney, GoesBackPageByPage)
     waitFor("Opponent5/SelectButton");
 }
 
+TEST_F(PracticeJourney, BeginsAnewWhenMidnightFindsThePlayerAmongHisWarriors)
+{
+    begin({.at = MorvekScene::Practice, .language = "en"});
+    for (int day = 0; day < 2; ++day) {
+        tap("Opponent5/SelectButton");
+        tap("SelectOpponentButton");
+        tap("Member2/ChangeButton");
+        passTime(24h);
+        MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
+        waitFor("Opponent5/SelectButton");
+    }
+}
+
 }
 
 }
