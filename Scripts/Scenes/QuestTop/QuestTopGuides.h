@@ -24,8 +24,9 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList) const;
     bool SpeaksOnArrival(SallyType inFirstDisplayed) const;
 
-    Task<> CheckAndPlayGuideTutorial(CancellationToken inToken);     // after an era or a map is selected
-    Task<> CheckAndPlayStepGuideTutorial(CancellationToken inToken); // after a change of mode
+    Task<> CheckAndPlayGuideTutorial(CancellationToken inToken); // after an era or a map is selected
+    Task<>
+    CheckAndPlayStepGuideTutorial(CancellationToken inToken); // when the eras are shown, or those of another mode
 
 private:
     bool isPending(int inGuideNo) const { return m_guide && m_guide->guide_no == inGuideNo; }

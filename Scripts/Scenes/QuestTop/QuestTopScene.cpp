@@ -303,8 +303,8 @@ void QuestTopScene::openEpisode()
     m_sallyModeController->UpdateEpisode();
     if (m_isSceneInitialized)
         m_sallyModeController->PlayAxisEffect(true);
-    m_partyManager->ChangeSallyMode(mode);
-    playBgm(mode, DestroyToken());
+    followSallyMode(mode);
+    m_guides->CheckAndPlayStepGuideTutorial(DestroyToken()).Forget();
 }
 
 void QuestTopScene::openField()
@@ -318,8 +318,7 @@ void QuestTopScene::openEvent()
     selectTab(QuestTopTabEnum::Event);
     setBackAction(SallyType::Event, false);
     updateContents(QuestTopContentEnum::Event);
-    m_partyManager->ChangeSallyMode(SallyMode::Past);
-    playBgm(SallyMode::Past, DestroyToken());
+    followSallyMode(SallyMode::Past);
 }
 
 void QuestTopScene::openParty(int inFatigue, QuestTopPartyManager::EventRules inEventRules)
@@ -352,11 +351,17 @@ void QuestTopScene::updateContents(QuestTopContentEnum inContent)
 
 void QuestTopScene::onChangeSallyMode(SallyMode inMode)
 {
-    playBgm(inMode, DestroyToken());
-    m_partyManager->ChangeSallyMode(inMode);
+    followSallyMode(inMode);
     setParallelPastBackAction();
+    if (m_isSceneInitialized) // the scene may yet open on something else than the eras, at which the guides point
+        m_guides->CheckAndPlayStepGuideTutorial(DestroyToken()).Forget();
+}
+
+void QuestTopScene::followSallyMode(SallyMode inMode)
+{
+    m_partyManager->ChangeSallyMode(inMode);
     setOrientationLink(QuestTopPartyManager::OrientationLinkOf(inMode));
-    m_guides->CheckAndPlayStepGuideTutorial(DestroyToken()).Forget();
+    playBgm(inMode, DestroyToken());
 }
 
 void QuestTopScene::setParallelPastBackAction()

@@ -51,6 +51,7 @@ private:
     void selectTab(QuestTopTabEnum inTab);
     void updateContents(QuestTopContentEnum inContent);
     void onChangeSallyMode(SallyMode inMode);
+    void followSallyMode(SallyMode inMode); // the party panel, the help link and the music
     void setParallelPastBackAction();
     void setOrientationLink(const std::string& inLink);
 

@@ -297,6 +297,14 @@ TEST_F(QuestTopJourney, TheItemStandsForALanternAndShowsItsRate)
     EXPECT_EQ(stage.Read("Experience/Value"), "1");
     EXPECT_FALSE(stage.CanSee("Experience/ArrowImage"));
 
+    tap("PartyTab3");
+    tap("StartButton/Button");
+    tap("UseToggle");
+    tap("DecisionButton");
+    tap("CommonPopup/NoButton"); // to the wounded
+    EXPECT_EQ(stage.Read("Experience/Value"), "1");
+
+    tap("PartyTab1");
     tap("StartButton/Button");
     tap("UseToggle");
     tap("DecisionButton");
@@ -318,7 +326,10 @@ TEST_F(QuestTopJourney, TheFoxLeadsToTheFirstSortieWithoutARequest)
 
 TEST_F(QuestTopJourney, TheFoxShowsTheParallelPastOnceAndThenTheGuidesThatWait)
 {
-    open("newcomer", "cleared 2 4");
+    open("newcomer", "cleared 2 4", "en", onMap(1, 1));
+    stage.Pass(1);
+    ASSERT_TRUE(canPress("PastMaps/Map2/Button")) << "he speaks of the eras";
+    back();
     readFox();
     pressHole();
     skipStory();

@@ -42,8 +42,9 @@ public:
     void UpdateField(int inFieldId); // lists its maps, with that one selected
     void GoToPast();
 
-    // Asks for a lantern. True when the party may set out.
+    // Asks for a lantern. True when the party may set out; if it then doesn't, the choice is dropped.
     Task<bool> StartQuestVerify(CancellationToken inToken);
+    void DropItemChoice() { m_model->DropItemChoice(); }
 
     const Observable<SallyMode>& ChangeSallyModeObservable() const { return m_changeSallyModSubject; }
     const Observable<Shared<EpisodeItemData>>& SelectEpisodeObservable() const { return m_selectEpisodeSubject; }

@@ -101,6 +101,8 @@ Task<> QuestTopSallyModeControllerModel::PlayAdv(CancellationToken inToken)
     {
         const InputLock lock;
         co_await Delay(QuestTopConstants::PARALLEL_PAST_ADV_WAIT_TIME, inToken);
+        while (MorvekSceneManager::Instance()->IsFading()) // slowly, out of the white after the last map
+            co_await NextFrame(inToken);
     }
     std::vector<int> played;
     for (const ControllerSally::RScene& scene : std::vector(m_sceneDataList)) {
@@ -125,7 +127,7 @@ Task<bool> QuestTopSallyModeControllerModel::OpenStartQuestConfirmPopup(Cancella
     if (itemId)
         m_useSallyItemId = *itemId;
     else
-        m_onSelectItemSubject.Send({0, false});
+        DropItemChoice();
     co_return itemId.has_value();
 }
 

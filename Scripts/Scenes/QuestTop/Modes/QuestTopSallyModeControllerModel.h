@@ -38,10 +38,12 @@ public:
     Task<> PlayAdv(CancellationToken inToken);
 
     // These are done when their popup has closed.
-    Task<bool> OpenStartQuestConfirmPopup(CancellationToken inToken); // true: the party sets out
+    Task<bool> OpenStartQuestConfirmPopup(CancellationToken inToken); // true: the party may set out
     Task<> OpenReturnHomePopup(CancellationToken inToken);
     Task<> OpenAvailableArtifactPiecePopup(CancellationToken inToken);
     Task<> OpenUnreleasePopup(CancellationToken inToken); // when it is open
+
+    void DropItemChoice() { m_onSelectItemSubject.Send({0, false}); } // that was made there
 
     const Observable<ItemChoice>& OnSelectItemObservable() const { return m_onSelectItemSubject; }
     const Observable<std::vector<int>>& OnCompleteAdvObservable() const { return m_onCompleteAdvSubject; } // scene ids

@@ -47,7 +47,7 @@ Task<> SortieStart::StartQuest(int inPartyId, CancellationToken inToken)
     if (isParallelPast && !co_await m_modes->StartQuestVerify(inToken))
         co_return;
     if (!co_await startSallyPopup(GetSortieWarnings(inPartyId, nullptr), inToken))
-        co_return;
+        co_return m_modes->DropItemChoice();
     if (isParallelPast)
         co_await startParallelPastSallyProcess(inPartyId, inToken);
     else
