@@ -2,7 +2,6 @@
 
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Jobs.h"
-#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 
 namespace LocalServer {
@@ -13,8 +12,8 @@ bool IsReadyForTraining(Player& ioPlayer, const Sword& inSword)
 {
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
     return lastForm && lastForm->SwordId != inSword.sword_id && inSword.level >= LEVEL_FOR_TRAINING
-        && inSword.serial_id != ioPlayer.Get<Profile>().secretary && IsAtHome(ioPlayer, inSword)
-        && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id) && !FindJob(ioPlayer, JobKind::Training);
+        && IsAtHome(ioPlayer, inSword) && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id)
+        && !FindJob(ioPlayer, JobKind::Training);
 }
 
 }

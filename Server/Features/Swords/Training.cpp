@@ -7,6 +7,7 @@
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Visits.h"
 
@@ -116,8 +117,10 @@ Maybe<HomeStartUpApi::REvolution::RLeave> wishToLeave(Player& ioPlayer)
     if (std::ranges::any_of(TRAVEL_ITEMS, [&](int itemId) { return CountItem(ioPlayer, itemId) == 0; }))
         return {};
     const std::vector<int>& asked = ioPlayer.Get<TrainingWishes>().asked;
+    const int secretary = ioPlayer.Get<Profile>().secretary;
     for (const auto& [serialId, record] : SwordRecords(ioPlayer)) {
-        if (!Contains(asked, serialId) && IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
+        if (serialId != secretary && !Contains(asked, serialId)
+            && IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
             return HomeStartUpApi::REvolution::RLeave {serialId, record.sword_id};
     }
     return {};
