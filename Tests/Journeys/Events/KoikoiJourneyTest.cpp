@@ -9,6 +9,7 @@
 #include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -69,6 +70,8 @@ protected:
 TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
 {
     openTab("gambler", {.language = "en"});
+    PlayerData::Current().SetEventFieldId(3); // as after another event, which was further on
+    goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     setOut(true);
     waitFor("MessageWindowCG/MessageText");
     see("FirstCard");

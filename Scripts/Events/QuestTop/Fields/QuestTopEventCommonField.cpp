@@ -66,7 +66,7 @@ QuestTopEventCommonField::Field& QuestTopEventCommonField::addField(const SallyA
 QuestTopEventCommonField::Field QuestTopEventCommonField::fieldOrFirst(int inFieldId) const
 {
     for (const Field& field : m_fieldDataList) {
-        if (field->FieldId == inFieldId)
+        if (field->FieldId == inFieldId && field->IsUnlocked)
             return field;
     }
     return m_fieldDataList.empty() ? nullptr : m_fieldDataList.front();

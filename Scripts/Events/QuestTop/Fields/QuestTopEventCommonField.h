@@ -7,7 +7,8 @@ namespace Morvek {
 class FieldDescriptionContentView;
 class QuestTopEventFieldItem;
 
-// A row for each field; rows that are left over hide. The field of the last sortie is selected, or else the first.
+// A row for each field; rows that are left over hide. The field of the last sortie is selected, or else the first: that
+// sortie may have been another event's, and the same field is still locked here.
 class QuestTopEventCommonField : public AbstractQuestTopEventField {
     COMPONENT(QuestTopEventCommonField, AbstractQuestTopEventField)
 public:
