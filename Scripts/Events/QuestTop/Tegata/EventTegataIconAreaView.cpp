@@ -9,7 +9,8 @@ VIEW(EventTegataIconAreaView, m_tegataNameText, m_placeArray)
 
 void EventTegataIconAreaView::Show(const std::string& inName, int inCount)
 {
-    m_tegataNameText->SetText(inName);
+    const bool hasMoreThanPlaces = inCount > int(m_iconArray.size()); // bought ones
+    m_tegataNameText->SetText(hasMoreThanPlaces ? Format("{} ×{}", inName, inCount) : inName);
     SetActiveIcon(inCount);
 }
 

@@ -9,7 +9,8 @@ class Sprite;
 
 namespace Morvek {
 
-// The passes that the player has, with their name. View: Event/Passes.
+// The passes that the player has, with their name, and with their number when there are more than places. View:
+// Event/Passes.
 class EventTegataIconAreaView final : public LanternIconArea {
     COMPONENT(EventTegataIconAreaView, LanternIconArea)
 public:
