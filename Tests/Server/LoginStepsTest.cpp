@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Server/Rules/Collection.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -127,6 +128,7 @@ TEST_F(LoginSteps, AnOldCastleIsMended)
             sword.exp = 0;
             sword.falro_level = 3;
             sword.special_voices = 0;
+            sword.soldiers[3] = AddEquipment(player, 24);
         }
         GetParty(player, 2).members[0] = 0;
         next = GetParty(player, 2).members[1];
@@ -137,6 +139,7 @@ TEST_F(LoginSteps, AnOldCastleIsMended)
     for (const auto& [serialId, sword] : player.Get<Army>().swords) {
         EXPECT_EQ(sword.exp, ExperienceFor(sword.sword_id, sword.level)) << sword.sword_id;
         EXPECT_EQ(sword.special_voices, 0b1111) << sword.sword_id;
+        EXPECT_EQ(sword.soldiers[3], 0) << sword.sword_id;
     }
 }
 

@@ -12,6 +12,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Swords.h"
 
 // The last step of the login: the castle as a whole. Events, the store and open sorties have a ReplyAddition.
 namespace LocalServer {
@@ -80,7 +81,8 @@ struct Mended {
 };
 
 // Castles may be older than these rules: a warrior has what his level takes in his form, the voices of his mastery and
-// the health that his relic gives, and each party has a leader.
+// the health that his relic gives, nobody leads more soldiers than a battle has places for, and each party has a
+// leader.
 void mendOldCastle(Player& ioPlayer)
 {
     const bool countsRelics = std::exchange(ioPlayer.Get<Mended>().relic_health, true);
@@ -91,6 +93,7 @@ void mendOldCastle(Player& ioPlayer)
         }
         sword.exp = std::max(sword.exp, ExperienceFor(sword.sword_id, sword.level));
         openVoicesOfMastery(ioPlayer, sword);
+        std::fill(sword.soldiers.begin() + SwordRow(sword.sword_id).EquipSlot, sword.soldiers.end(), 0);
     }
     AppointLeaders(ioPlayer);
 }

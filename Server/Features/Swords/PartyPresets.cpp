@@ -87,10 +87,11 @@ private:
             return;
         const Sword& sword = GetSword(m_player, serialId);
         for (const SlotFields& fields : SLOTS) {
+            if (fields.slot > SwordRow(sword.sword_id).EquipSlot)
+                continue; // an old preset may note a piece there
             const std::optional<int> kind = inNoted.*fields.kind;
             const int piece = kind ? findPiece(*kind, sword, fields.slot) : 0;
-            if (fields.slot <= SwordRow(sword.sword_id).EquipSlot)
-                m_pieces.push_back({serialId, fields.slot, piece});
+            m_pieces.push_back({serialId, fields.slot, piece});
             m_impossible[inPlace].*fields.isMissing = kind && piece == 0;
             m_isWhole &= !kind || piece != 0;
         }
