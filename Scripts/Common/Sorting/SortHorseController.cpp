@@ -7,14 +7,14 @@ namespace Morvek {
 SortHorseController::SortHorseController(EquipmentData::HorseType inEquipStart) : m_equipStart(inEquipStart)
 {
     onResetSelection();
+    ApplyPreview();
 }
 
 void SortHorseController::onResetSelection()
 {
-    m_horseTypeHashSet.clear();
+    m_horseTypePreviewList.clear();
     if (m_equipStart == EquipmentData::HorseType::All)
-        m_horseTypeHashSet = {ALL_TYPES};
-    m_horseTypePreviewList = m_horseTypeHashSet;
+        m_horseTypePreviewList = {ALL_TYPES};
 }
 
 void SortHorseController::SetHorseType(EquipmentData::HorseType inType)

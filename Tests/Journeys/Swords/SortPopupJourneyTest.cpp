@@ -63,6 +63,7 @@ TEST_F(SortPopupJourney, OnlyWhatIsConfirmedLasts)
 
     open(Sort::SWORD, swords);
     EXPECT_EQ(press({"AllSwords", "AllSwords", "Favorite"}), "AllSwords HasNoEquipment GetDate");
+    EXPECT_EQ(press({"ResetButton"}), "AllSwords NormalLevel");
     leave("CloseButton");
     swords->ApplyPreview(); // nothing of that is left to apply
     EXPECT_TRUE(swords->HasSpecificOtherSortActivated(OtherSortEnum::Favorite));
