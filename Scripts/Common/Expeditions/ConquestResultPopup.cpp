@@ -70,10 +70,15 @@ void showOuterWall(bool inIsShown)
 
 Task<> ConquestResultPopup::Show(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
 {
+    co_await ShowInTheDark(inArguments, inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+}
+
+Task<> ConquestResultPopup::ShowInTheDark(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
+{
     const Ref<ConquestResultPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ConquestResult::CONQUEST_RESULT, inArguments, inToken);
     co_await popup->OnCloseAsync(inToken);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 }
 
 Task<> ConquestResultPopup::onInitialize(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
@@ -288,7 +293,7 @@ Task<> ConquestResultPopup::countUp(CancellationToken inToken)
         *isSkipped = true;
         m_counter.CompleteCounter();
     });
-    m_screenButton->SetInteractable(true);
+    setTappable(true);
     co_await m_counter.StartCounter(
         *this, entries,
         [this](size_t row, const LevelProgress& progress, bool isLevelUp) {
@@ -334,12 +339,17 @@ void ConquestResultPopup::applyRankUp(const REvolution& inEvolution, const Party
 
 Task<> ConquestResultPopup::waitForTap(CancellationToken inToken)
 {
-    m_screenButton->SetInteractable(true);
-    m_tapMarkGO->SetActive(true);
-    MorvekSceneManager::Instance()->ForceUnlockWallMask(); // home holds it for all of its steps
+    setTappable(true);
     co_await m_screenButton->Clicked().Next(inToken);
-    m_screenButton->SetInteractable(false);
-    m_tapMarkGO->SetActive(false);
+    setTappable(false);
+}
+
+void ConquestResultPopup::setTappable(bool inIsTappable)
+{
+    m_screenButton->SetInteractable(inIsTappable);
+    m_tapMarkGO->SetActive(inIsTappable);
+    if (inIsTappable)
+        MorvekSceneManager::Instance()->ForceUnlockWallMask(); // home holds it for all of its steps
 }
 
 }

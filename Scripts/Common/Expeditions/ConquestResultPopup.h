@@ -29,6 +29,8 @@ public:
     // Opens one in the dark, when the player's store has the reply's swords. Done when it has closed and the screen is
     // light again.
     static Task<> Show(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken);
+    // The same for an opener who has something to do before the light comes back.
+    static Task<> ShowInTheDark(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken);
 
 private:
     struct Figure {
@@ -55,6 +57,7 @@ private:
     Task<> showRankUps(CancellationToken inToken);
     void applyRankUp(const REvolution& inEvolution, const PartyGetWaitPartyInfo& inParty);
     Task<> waitForTap(CancellationToken inToken);
+    void setTappable(bool inIsTappable); // and says so
 
     Ref<ConquestResultSummary> m_summary;
     ScrollviewSwordSettings m_scrollviewSwordSettings;

@@ -109,6 +109,11 @@ void AbstractParty::connectViews()
                return openEquipment({PartySlot::NONE, sword}, token);
            });
 
+    // Somebody may have risen in the supplies that his bubble opens.
+    answer(m_swordPartyData->UpdateDataObservable(), [this] {
+        if (m_viewpagerParty && m_viewpagerParty->IsActiveAndEnabled())
+            updateStatus();
+    });
     const auto refresh = [this] {
         updateStatus();
         updateRightSideButtons();

@@ -299,8 +299,22 @@ Task<> ConquestScene::skyrocketProcess(int inPartyNo, CancellationToken inToken)
 
     co_await playScroll(inPartyNo, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
-    co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
+    co_await ConquestResultPopup::ShowInTheDark(Make<ConquestResultPopupArguments>(reply), inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
+    if (m_currentField->IsLimited)
+        co_await updateLimitedFields(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+}
+
+// The reply to a pigeon tells how far only the usual destinations are open.
+Task<> ConquestScene::updateLimitedFields(CancellationToken inToken)
+{
+    const ConquestApi reply = co_await ConquestApiRepository::Conquest(inToken);
+    if (reply.limited_conquest.IsEmpty())
+        co_return; // their days are over
+    m_overview.Limited = reply.limited_conquest;
+    m_episodeScrollview->UpdateResponseData(m_overview);
+    showExpeditions(reply.conquest_summary);
 }
 
 }

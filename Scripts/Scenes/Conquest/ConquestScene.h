@@ -45,6 +45,7 @@ private:
     Task<> cancelConquest(int inPartyNo, CancellationToken inToken);
     Task<> completePopup(CancellationToken inToken);
     Task<> skyrocketProcess(int inPartyNo, CancellationToken inToken);
+    Task<> updateLimitedFields(CancellationToken inToken);
 
     Ref<MorvekHeader> m_header;
     Ref<ConquestPartyManager> m_partyManager;

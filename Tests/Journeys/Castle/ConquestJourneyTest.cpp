@@ -100,7 +100,13 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
     tap("PartySelectButton");
     EXPECT_FALSE(stage.CanSee("StartButton/Warning"));
 
-    const auto swords = PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(1, true);
+    const auto swords = store().GetSwordsInPartyByPartyId(1, true);
+    for (const int level : {0, 30}) {
+        for (const Shared<SwordBaseData>& sword : swords)
+            sword->Level = level;
+        store().UpdateData(OrderedMap<int, RParty>(), {});
+        EXPECT_EQ(stage.CanSee("StartButton/Warning"), level == 0);
+    }
     for (const int status : {SwordData::BURNOUT_STATUS_BEFORE, SwordData::BURNOUT_STATUS_BURNOUT}) {
         SwordBaseData& sword = *swords.at(size_t(status));
         sword.Fatigue = 0;
@@ -203,6 +209,20 @@ TEST_F(ConquestJourney, APigeonBringsThePartyHomeWithNewRanksAndKeepsTheLimitedE
     EXPECT_EQ(server().CountOf("/party/getwaitpartyinfo"), 1);
     EXPECT_EQ(UserItemDataManager::GetItemNum(21), 0);
     expectSameAsServer();
+}
+
+TEST_F(ConquestJourney, APigeonFromALimitedDestinationOpensTheNext)
+{
+    begin({.at = MorvekScene::Conquest,
+           .changes = "now 2026-12-26 12:00:00\nexpedition 2 10001 left=25m\nitem 21 count=1"});
+    EXPECT_TRUE(stage.CanSee("Card2/GrayoutGO"));
+    tap("PigeonButton");
+    tap("YesButton");
+    seeResult();
+    closeResult();
+    ASSERT_TRUE(stage.Until(isOpen));
+    EXPECT_TRUE(stage.CanSee("Card1/CompleteIconGO"));
+    EXPECT_FALSE(stage.CanSee("Card2/GrayoutGO"));
 }
 
 }
