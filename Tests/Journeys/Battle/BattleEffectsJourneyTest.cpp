@@ -48,8 +48,7 @@ bool hasOwnStatus(const BattleRecord& inBattle)
     return anyOutcome(inBattle, true, [](const Outcome& outcome) { return outcome.status == Status; });
 }
 
-// One effect, and a battle of the veteran in which the server's rules bring it
-// about.
+// One effect, and a battle of the veteran in which the server's rules bring it about.
 struct Case {
     const char* name;
     const char* view;
@@ -165,16 +164,14 @@ TEST_F(BattleEffectsJourney, AfterAWonDuelTheFallenStayOut)
     });
     play(battle);
     playToEnd();
-    const auto placeOf = [](int order) {
-        return driver()
-            .BattleEffectMemberContentClass->GetSwordHelper(order - 1)
-            ->PlayerContentGO->GetTransform()
-            .AsRect();
+    const auto xOf = [](int order) {
+        const Ref<BattleSwordHelper> view = driver().BattleEffectMemberContentClass->GetSwordHelper(order - 1);
+        return view->PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x;
     };
     stage.Pass(0.4);
     see("Won");
-    EXPECT_GT(placeOf(1)->AnchoredPosition().x, 0);
-    EXPECT_EQ(placeOf(2)->AnchoredPosition().x, BattleSwordHelper::GetMovePos(false, BattleData::THUMBNAIL_POS_DEATH));
+    EXPECT_GT(xOf(1), 0);
+    EXPECT_EQ(xOf(2), BattleSwordHelper::GetMovePos(false, BattleData::THUMBNAIL_POS_DEATH));
 }
 
 // Only a sparring partner has ultimate swords on the enemy's side.
@@ -200,8 +197,7 @@ TEST_F(BattleEffectsJourney, AnOpponentParriesFromTheOtherSide)
     expectShownAsInResult(battle);
 }
 
-// No battle of the present server has these two, so that its first attack is
-// changed into them.
+// No battle of the present server has these two, so that its first attack is changed into them.
 Attack& firstOwnAttack(BattleRecord& ioBattle)
 {
     return *std::ranges::find_if(ioBattle.battle.at(0).attacks, [&](const Attack& attack) {
@@ -293,6 +289,6 @@ TEST_F(BattleEffectsJourney, ABrokenSwordFallsToPiecesAndLeavesNoCameraBehind)
     EXPECT_EQ(Camera::InOrder().size(), cameras);
 }
 
-} // namespace
+}
 
-} // namespace Morvek
+}
