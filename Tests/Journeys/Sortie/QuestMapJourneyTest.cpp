@@ -382,6 +382,25 @@ TEST_F(QuestMapJourney, AGuideOfTheNightIsRecordedWhenItHasBeenRead)
     onServer([](LocalServer::Player& player) { EXPECT_TRUE(HasSeenGuide(player, 36)); });
 }
 
+TEST_F(QuestMapJourney, AtADeadEndTheFoxWaitsForTheFind)
+{
+    begin("veteran", {.language = "en"});
+    openOnServer(SortieKind::Normal, 1, 4);
+    onServer([](LocalServer::Player& player) {
+        auto& sortie = player.Get<LocalServer::Sortie>();
+        sortie.square_id = 6;
+        sortie.history = {1, 2, 5, 6};
+        player.Luck().state = 9; // throws odd numbers, which lead astray
+    });
+    openMap(SortieKind::Normal, 1, 4);
+    watch("MessageText", 0.8);
+    EXPECT_NE(stage.Read("MessageText").find("Found"), std::string::npos);
+    watch("MessageFox/NextArrow");
+    EXPECT_TRUE(stage.Read("MessageFox/MessageText").starts_with("The road ends here."));
+    readFox();
+    EXPECT_TRUE(stage.Until(isHome));
+}
+
 TEST_F(QuestMapJourney, TheFoxSpeaksOnceInEachSituation)
 {
     using enum TextInfoData::FoxSituation;
