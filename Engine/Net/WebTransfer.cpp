@@ -60,7 +60,8 @@ void WebTransfer::SetHeader(std::string inName, std::string inValue)
 Task<> WebTransfer::Send()
 {
     const Shared<WebTransfer> self(this);
-    const auto take = [body = m_body, write = std::move(m_writer)](BytesView piece) {
+    const auto take = [body = m_body, received = m_receivedBytes, write = std::move(m_writer)](BytesView piece) {
+        *received += piece.size();
         if (write)
             write(piece);
         else

@@ -43,6 +43,7 @@ public:
     std::string ResponseHeader(std::string_view inName) const { return FindHeader(m_head.headers, inName); }
     const Bytes& Body() const { return *m_body; }
     Bytes TakeBody() { return std::move(*m_body); }
+    size_t ReceivedBytes() const { return *m_receivedBytes; } // of the body, so far
 
 private:
     explicit WebTransfer(WireRequest inRequest) : m_request(std::move(inRequest)) { }
@@ -57,6 +58,7 @@ private:
     Wire::Writer m_writer;
     // Written by the wire until the end.
     std::shared_ptr<Bytes> m_body = std::make_shared<Bytes>();
+    std::shared_ptr<std::atomic<size_t>> m_receivedBytes = std::make_shared<std::atomic<size_t>>(0);
     TaskSource<> m_done;
 };
 

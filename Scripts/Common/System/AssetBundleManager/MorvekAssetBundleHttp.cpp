@@ -21,6 +21,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
 #include "Scripts/Common/System/Transport/MorvekHttpResponseExceptionMessageExtension.h"
+#include "Scripts/Common/Tasks/TaskExtensions.h"
 #include "Scripts/MasterData/MasterDataManager.h"
 
 namespace Morvek {
@@ -283,20 +284,30 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 
 }
 
-// Without a word to the player, and so for a limited time.
+// Without a word to the player, and so only as long as something comes.
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, double inPatience,
                                                             CancellationToken inToken)
 {
     CancellationSource patience({inToken});
-    patience.CancelAfter(inPatience);
-    MorvekHttpResponse response;
+    patience.CancelAfter(MorvekWebData::DEFAULT_TIMEOUT);
+    const auto transfer = std::make_shared<Shared<MorvekDownloaderBase>>();
+    const auto create = [url = std::move(inUrl), transfer](bool fallback) {
+        return *transfer = s_state->downloaderFactory->Get(url, fallback);
+    };
+    const Task<MorvekHttpResponse> answer =
+        sendRequest(create, patience.Token(), Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
+    size_t received = 0;
+    while (co_await TimeoutWithErrorExceptions(Untyped(answer), inPatience, {.isScaled = false}) && !answer.IsDone()) {
+        const size_t before = std::exchange(received, (*transfer)->ReceivedBytes());
+        if (received == before)
+            patience.Cancel();
+    }
     try {
-        response = co_await get(std::move(inUrl), patience.Token(),
-                                Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
+        co_return co_await answer;
     } catch (const Cancelled&) {
         inToken.ThrowIfCancelled();
     }
-    co_return response;
+    co_return MorvekHttpResponse();
 }
 
 // A screen may wait for many, one after the other: behind one without an answer, the next is given less time.
@@ -304,8 +315,9 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getPicture(std::string inUrl, Ca
 {
     const double patience =
         s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT : MorvekWebData::PICTURE_TIMEOUT;
-    const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), patience, std::move(inToken));
-    s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
+    const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), patience, inToken);
+    if (!inToken.IsCancelled())
+        s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
     co_return response;
 }
 

@@ -24,7 +24,8 @@ public:
     virtual float Progress() const { return 0; }
     virtual double Timeout() const { return m_timeout; } // in seconds
     virtual void SetTimeout(double inSeconds) { m_timeout = inSeconds; }
-    virtual int ContentLength() const { return 0; } // as the server announced it
+    virtual int ContentLength() const { return 0; }    // as the server announced it
+    virtual size_t ReceivedBytes() const { return 0; } // of the answer, so far
 
     bool IsDone() const { return m_isDone; }
     const MorvekHttpResponse& Response() const { return m_response; } // of status None until it is done

@@ -18,6 +18,7 @@ public:
 
     std::string_view ClassName() const override { return "MorvekDownloaderEngine"; }
     int ContentLength() const override { return m_contentLength; }
+    size_t ReceivedBytes() const override { return m_request ? m_request->ReceivedBytes() : 0; }
     void Abort() override;
     void Dispose() override;
     // Each name once.

@@ -8,6 +8,7 @@
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 #include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Common/System/Transport/MorvekWebData.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {
@@ -18,7 +19,7 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     Stage stage;
     const std::string png(AsText(Picture::Empty(9, 9).ToPng()));
     TestServer::Reply answer {.body = "<html>Please log in to this network</html>"};
-    const TestServer server([&answer](const auto&) { return answer; });
+    TestServer server([&answer](const auto&) { return answer; });
     GameObject& managers = GameObject::Create("Managers");
     managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
     auto& garbage = managers.AddComponent<GarbageManager>();
@@ -65,6 +66,14 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     answer.status = 503;
     cache.DeleteCache();
     EXPECT_FALSE(request()) << "nobody waits for ever";
+
+    answer = {.body = png, .manner = TestServer::Reply::Manner::Stalled};
+    stage.OutrunWorkers();
+    const Task<Ref<Sprite>> slow = cache.GetSprite("banner/top.png", {});
+    stage.Until([looks = 0]() mutable { return ++looks > 500; }); // time stands still, and half of it comes
+    stage.Pass(MorvekWebData::PICTURE_TIMEOUT + 2);
+    server.Speak();
+    EXPECT_TRUE(stage.Await(slow)) << "it comes on a slow net, too";
 }
 
 }
