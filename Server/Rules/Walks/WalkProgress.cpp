@@ -25,7 +25,7 @@ using StepStatus = ControllerWalkWeekly::WeeklyStepStatus;
 
 constexpr int LEVEL_EXP = 50;              // for the player's own level, with each walk level
 constexpr int DAYS_A_WEEK = 7, MONDAY = 3; // day 0 was a Thursday
-constexpr Seconds MORNING_BEGINS = 4 * HOUR, MORNING_ENDS = 10 * HOUR;
+constexpr Seconds MORNING_ENDS = 10 * HOUR;
 
 // ---- Levels.
 
@@ -47,10 +47,7 @@ int progressOf(const WalkProgress& inProgress, const WalkChallengeMissionMaster&
     return std::min(count ? *count : 0, goalOf(inRow));
 }
 
-bool isMorning(Seconds inTime)
-{
-    return SinceMidnight(inTime) >= MORNING_BEGINS && SinceMidnight(inTime) < MORNING_ENDS;
-}
+bool isMorning(Seconds inTime) { return SinceMidnight(inTime) < MORNING_ENDS; }
 
 void count(Player& ioPlayer, const WalkDay::Pin& inPin)
 {
