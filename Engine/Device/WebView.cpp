@@ -145,7 +145,7 @@ void WebView::endLoad(const WebEvent& inEvent)
         return;
     if (inEvent.kind == WebEvent::Kind::Failed) {
         m_isFailureLoading = true;
-        page().LoadText(Format(FAILURE_PAGE, escaped(m_wantedAddress), escaped(inEvent.text)), m_wantedAddress);
+        page().LoadText(Format(FAILURE_PAGE, escaped(inEvent.address), escaped(inEvent.text)), inEvent.address);
     }
     m_address = inEvent.address;
     m_isLoading = false;
@@ -154,7 +154,6 @@ void WebView::endLoad(const WebEvent& inEvent)
 
 void WebView::Load(std::string inAddress)
 {
-    m_wantedAddress = inAddress;
     m_isFailureLoading = false;
     m_isLoading = true;
     forgetPicture();

@@ -108,7 +108,6 @@ private:
 
     std::unique_ptr<WebPage> m_page; // from the first load on
     std::string m_address;
-    std::string m_wantedAddress;
     bool m_isLoading = false;
     bool m_isFailureLoading = false; // the page that tells of a failed load, of which nobody hears
     bool m_isBackKeyUsed = false;

@@ -282,7 +282,7 @@ gboolean WebKitPage::onLoadFailed(WebKitWebView*, WebKitLoadEvent, const char* i
     const bool isIntended = isCancelled
         || g_error_matches(inError, WEBKIT_POLICY_ERROR, WEBKIT_POLICY_ERROR_FRAME_LOAD_INTERRUPTED_BY_POLICY_CHANGE);
     if (!isIntended)
-        inSelf->m_listener.tell({WebEvent::Kind::Failed, inSelf->address(), inError->code, inError->message});
+        inSelf->m_listener.tell({WebEvent::Kind::Failed, inAddress, inError->code, inError->message});
     return TRUE;
 }
 

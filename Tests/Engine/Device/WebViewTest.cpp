@@ -116,6 +116,29 @@ TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
     EXPECT_EQ(server.Count("/gate"), 1);
 }
 
+TEST(WebView, TriesAgainWhatHasFailed)
+{
+    WebStage stage;
+    TestServer server([](const TestServer::Request& request) -> TestServer::Reply {
+        using enum TestServer::Reply::Manner;
+        return {.body = "<a href='/news'>News</a>",
+                .headers = {{"Content-Type", "text/html"}},
+                .manner = request.path == "/news" ? Hangup : Whole};
+    });
+    std::vector<WebLoad> loads;
+    stage.view->LoadEnded().Subscribe(*stage.view, [&](const WebLoad& load) { loads.push_back(load); });
+    stage.view->Load("https://www.game.test/list");
+    ASSERT_TRUE(stage.Until([&] { return loads.size() == 1; }));
+    const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
+    ask("document.querySelector('a').click()");
+    for (int i = 0; i < 500 && loads.size() < 2; ++i)
+        ask("1");
+    ASSERT_EQ(loads.size(), 2u);
+    EXPECT_NE(loads[1].error, "");
+    ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
+    EXPECT_EQ(ask("document.querySelector('a').href"), "https://www.game.test/news");
+}
+
 TEST(WebView, AMessageOfThePageThatIsLeftDoesNotKeepTheNextOneAway)
 {
     WebStage stage;
