@@ -168,6 +168,11 @@ TEST_F(TownJourney, ARideBringsOneWarningAnHour)
     phone().place->latitude += 0.01; // the first fix after a sleep comes late
     walk(15, 0);
     EXPECT_FALSE(stage.CanSee("WalkWarningPopup"));
+    const GeoPoint entrance = *std::exchange(phone().place, std::nullopt);
+    stage.Pass(240); // underground
+    phone().place = {entrance.latitude + 0.003, entrance.longitude};
+    walk(15, 0);
+    EXPECT_FALSE(stage.CanSee("WalkWarningPopup"));
     walk(30, 0, 25);
     arrive();
     walk(30, 0, 25);

@@ -1,12 +1,14 @@
 #include "Scripts/Scenes/Walk/Location/LocationMonitor.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkWarningPopup.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
+#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 
 namespace Morvek {
 
@@ -23,6 +25,8 @@ void LocationMonitor::Initialize()
             checkSpeed(speed);
     });
     m_isInBackground = Phone::Current().isInBackground;
+    m_lastFix = m_serviceLocator->Get<ILocationHandler>().RawLocation();
+    m_lastFixTime = Time::Now();
     m_everyUpdate = FrameLoop::EveryUpdate().SubscribeUnowned([this](const Unit&) { checkDevice(); });
 }
 
@@ -42,21 +46,27 @@ void LocationMonitor::checkDevice()
 {
     ILocationHandler& places = m_serviceLocator->Get<ILocationHandler>();
     const bool isInBackground = Phone::Current().isInBackground;
-    if (std::exchange(m_isInBackground, isInBackground) != isInBackground) {
+    if (std::exchange(m_isInBackground, isInBackground) != isInBackground)
         m_speedModel->Reset();
-        m_fixAtWaking = places.RawLocation();
-    }
-    // The next fix may come seconds later, but the way there took as long as the phone slept.
-    if (m_fixAtWaking && places.RawLocation() != *m_fixAtWaking) {
-        m_fixAtWaking.reset();
-        places.ForceRawLocation();
-        m_speedModel->Reset();
-    }
+    if (places.RawLocation() != m_lastFix)
+        takeFix(places);
     const LocationStatus status = places.Status();
     const bool isDisabled =
         status == LocationStatus::DisabledAuthorization || status == LocationStatus::DisabledFullAccuracy;
     if (isDisabled && isCheckable())
         askForAuthorization(status, m_tokenSource.Token()).Forget();
+}
+
+// After a sleep, or underground, the way to the next fix took far longer than the place glides along it.
+void LocationMonitor::takeFix(ILocationHandler& ioPlaces)
+{
+    const LatLng fix = ioPlaces.RawLocation();
+    const double silence = Time::Now() - std::exchange(m_lastFixTime, Time::Now());
+    const double way = GeoUtils::CalcDistance(std::exchange(m_lastFix, fix), fix);
+    if (silence <= LONG_SILENCE || way <= SHORT_WAY)
+        return;
+    ioPlaces.ForceRawLocation();
+    m_speedModel->Reset();
 }
 
 void LocationMonitor::checkSpeed(double inKilometerPerHour)

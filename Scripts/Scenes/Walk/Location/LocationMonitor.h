@@ -18,9 +18,12 @@ public:
 private:
     static constexpr float SPEED_LIMIT = 10; // km/h
     static constexpr std::chrono::seconds SPEED_POPUP_INTERVAL {3600};
+    static constexpr double LONG_SILENCE = 10; // seconds without a new fix, as of somebody who stands,
+    static constexpr double SHORT_WAY = 15;    // and the metres after which he has one when he walks on
 
     bool isCheckable() const;
     void checkDevice(); // each frame
+    void takeFix(ILocationHandler& ioPlaces);
     void checkSpeed(double inKilometerPerHour);
     Task<> openSpeedWarning(CancellationToken inToken);
     Task<> askForAuthorization(LocationStatus inStatus, CancellationToken inToken);
@@ -33,7 +36,8 @@ private:
     bool m_isEnabled = false;
     bool m_isPopupOpened = false;
     bool m_isInBackground = false;
-    std::optional<LatLng> m_fixAtWaking;          // until there is a new one
+    LatLng m_lastFix;
+    double m_lastFixTime = 0;
     std::optional<DateTime> m_speedPopupLastTime; // when the last warning was closed
 };
 
