@@ -204,7 +204,7 @@ TEST_F(TownJourney, WaitsForASignalBeforeItBegins)
 
 TEST_F(TownJourney, AMapWithoutANetworkWaitsInSilence)
 {
-    beginWalk();
+    beginWalk("2026-12-10 18:55:00");
     stage.Pass(5);
     phone().network = Reachability::None;
     for (int drags = 0; drags < 4; ++drags)
@@ -212,10 +212,13 @@ TEST_F(TownJourney, AMapWithoutANetworkWaitsInSilence)
     stage.Pass(5);
     see("Waiting");
     EXPECT_FALSE(isFilled());
+    passTime(6min); // the night's music isn't there yet either
+    stage.Pass(20);
     EXPECT_TRUE(isOpen() && !stage.CanSee("ErrorPopup"));
     phone().network = Reachability::LocalNetwork;
     EXPECT_TRUE(stage.Until(isFilled, 5));
     stage.Pass(0.5);
+    EXPECT_TRUE(isHeard("swr_bgm_201"));
     see("Filled");
 }
 

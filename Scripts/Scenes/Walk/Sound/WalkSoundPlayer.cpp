@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
 
+#include "Engine/Device/Phone.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Sound/SoundClips.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -33,7 +34,7 @@ Task<> WalkSoundPlayer::Initialize(Shared<IServiceLocator> inServiceLocator, Can
     co_await PlayTimeSlotBGM(inToken);
     for (const TimeSlotType type : TimeSlot::TYPES) {
         TimeSlot::OnEachStart(inServiceLocator->Get<IEventScheduler>(), type,
-                              [self = Shared(this)] { self->PlayTimeSlotBGM(self->m_tokenSource.Token()).Forget(); });
+                              [self = Shared(this)] { self->followTime(self->m_tokenSource.Token()).Forget(); });
     }
 }
 
@@ -99,6 +100,15 @@ Task<> WalkSoundPlayer::PlayBGM(int inBgmId, CancellationToken inToken)
 Task<> WalkSoundPlayer::PlayTimeSlotBGM(CancellationToken inToken)
 {
     return PlayBGM(bgmOf(TimeSlot::GetCurrTimeSlot()), inToken);
+}
+
+// The player hasn't asked for it. A download without a network would ask him whether to go on.
+Task<> WalkSoundPlayer::followTime(CancellationToken inToken)
+{
+    const auto isOnline = [] { return Phone::Current().network != Reachability::None; };
+    if (!isOnline())
+        co_await WaitUntil(isOnline, inToken);
+    co_await PlayTimeSlotBGM(inToken);
 }
 
 void WalkSoundPlayer::StopBGM()

@@ -26,6 +26,7 @@ private:
 
     Task<> loadGroup(WalkSoundGroupType inType, CancellationToken inToken);
     bool mayPlay(int inBgmId) const;
+    Task<> followTime(CancellationToken inToken);
 
     Shared<AssetLoadController> m_assetLoader; // the scene's
     std::vector<WalkSoundGroup> m_groups = MakeWalkSoundGroups();
