@@ -73,7 +73,7 @@ Task<> RaidLogController::poll(CancellationToken inToken)
     while (true) {
         const std::optional<SallyRaidCurrentInfo> info =
             co_await RequestManager::Instance()->PostPollingRequest<SallyRaidCurrentInfo>(
-                "sally/raid_current_info", {{"progress_code", m_progressCode}}, false, inToken);
+                "/sally/raid_current_info", {{"progress_code", m_progressCode}}, false, inToken);
         if (info && info->is_modified) {
             m_isDataModified = true;
             m_dataModified.Send();
