@@ -14,7 +14,8 @@
 namespace Morvek {
 
 namespace {
-constexpr double SLOWEST_BYTES_PER_SECOND = 50'000; // a large bundle may take its time
+// A large bundle may take its time, beside the others that share a slow network: it would begin anew each time.
+constexpr double SLOWEST_BYTES_PER_SECOND = 4'000;
 }
 
 Task<> BundleDownloadPool::Run(int inMaxDownloads, CancellationToken inToken)
