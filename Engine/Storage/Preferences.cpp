@@ -19,6 +19,7 @@ struct Store {
     std::map<std::string, Value, std::less<>> values;
     bool isLoaded = false;
     std::optional<double> changedAt;
+    Task<> lastSave;
 };
 Static<Store> s_store;
 
@@ -186,18 +187,8 @@ void saveInTime()
         Preferences::Save();
 }
 
-void saveAtTheEnd()
-{
-    try {
-        if (s_store->changedAt)
-            takeChanges()();
-    } catch (const FileError& failure) {
-        Log::Error(failure.what());
-    }
-}
-
 [[maybe_unused]] const bool s_savesInTime = FrameLoop::AddSystem(FrameLoop::Step::EarlyUpdate, saveInTime);
-[[maybe_unused]] const bool s_savesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, saveAtTheEnd);
+[[maybe_unused]] const bool s_savesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, Preferences::SaveNow);
 
 }
 
@@ -244,7 +235,19 @@ void Preferences::DeleteAll()
 void Preferences::Save()
 {
     if (s_store->changedAt)
-        saveBeside().Forget();
+        s_store->lastSave = saveBeside();
+}
+
+void Preferences::SaveNow()
+{
+    if (!s_store->changedAt && s_store->lastSave.IsDone())
+        return;
+    try {
+        takeChanges()();
+    } catch (const FileError& failure) {
+        Log::Error(failure.what());
+        noteChange(); // for another try
+    }
 }
 
 }

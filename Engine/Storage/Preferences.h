@@ -17,6 +17,8 @@ void DeleteAll();
 // Begins to write pending changes, beside the running frames. Otherwise that happens within a second, and when the game
 // ends.
 void Save();
+// Comes back when all is written: for a next step that relies on it, whatever ends the program.
+void SaveNow();
 }
 
 }

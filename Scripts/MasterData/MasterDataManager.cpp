@@ -121,7 +121,7 @@ void MasterDataManager::forgetStoredData()
 {
     SaveUtill::Delete(getMasterDataBinKey());
     SaveUtill::Delete(getMasterDataLanguageCodeKey());
-    SaveUtill::Save();
+    SaveUtill::SaveNow();
 }
 
 void MasterDataManager::rememberStoredData()

@@ -77,7 +77,7 @@ void prepareDevice(const LocalServer::Game::Account& inAccount, const std::strin
     if (!inLanguage.empty())
         Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
     keepFonts();
-    Preferences::Save();
+    Preferences::SaveNow();
     // Last: an account that the device knows has all of the above.
     GameDataManager::SaveUserData(std::to_string(inAccount.id), inAccount.password, true);
 }

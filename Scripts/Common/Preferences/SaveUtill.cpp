@@ -36,5 +36,6 @@ void SaveUtill::AddInt(std::string_view inKey, int inValue, int inDefault)
 bool SaveUtill::HasKey(std::string_view inKey) { return Preferences::Has(inKey); }
 void SaveUtill::Delete(std::string_view inKey) { Preferences::Delete(inKey); }
 void SaveUtill::Save() { Preferences::Save(); }
+void SaveUtill::SaveNow() { Preferences::SaveNow(); }
 
 }

@@ -24,8 +24,9 @@ public:
 
     static bool HasKey(std::string_view inKey);
     static void Delete(std::string_view inKey);
-    // Writes at once what would be written soon: after values that must not be lost.
+    // Begins to write at once what would be written soon: after values that must not be lost.
     static void Save();
+    static void SaveNow(); // comes back when all is written: before a step that relies on it
 };
 
 }

@@ -160,7 +160,7 @@ bool finishAccount()
     if (account.has_play_type)
         SaveUtill::SetString(Data::SAVE_KEY_NAME_PLAY_TYPE, Data::SAVE_VALUE_NAME_PLAY_TYPE);
     SaveUtill::Delete(Data::USER_DATA_NAME_PASS); // earlier versions kept it there
-    SaveUtill::Save();
+    SaveUtill::SaveNow();
     Data::Delete(ACCOUNT);
     return true;
 }

@@ -116,7 +116,7 @@ void DeleteUserDataManager::DeleteAllUserData()
     CacheManager::Instance()->DeleteCache();
     GameDataManager::DeleteAllUserData();
     Preferences::DeleteAll();
-    Preferences::Save();
+    Preferences::SaveNow();
     LocalNotificationManager::CancelAll();
 }
 

@@ -250,7 +250,7 @@ bool writeCachedManifestIfPossible(const std::filesystem::path& inCachePath, Byt
 void keepManifest(const std::filesystem::path& inCachePath, BytesView inBytes, const std::string& inHash)
 {
     SaveUtill::Delete(AssetBundleStorage::MANIFEST_HASH_KEY);
-    SaveUtill::Save();
+    SaveUtill::SaveNow();
     if (writeCachedManifestIfPossible(inCachePath, inBytes))
         SaveUtill::SetString(AssetBundleStorage::MANIFEST_HASH_KEY, inHash);
 }

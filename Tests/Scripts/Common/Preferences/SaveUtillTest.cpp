@@ -31,7 +31,7 @@ TEST(SaveUtill, SurvivesAKillInTheMiddleOfAWrite)
         SaveUtill::SetInt("first", number);
         SaveUtill::SetString("middle", std::to_string(number) + std::string(100'000, 'x'));
         SaveUtill::SetInt("sum", number);
-        SaveUtill::Save();
+        SaveUtill::SaveNow();
     };
     int reached = 0;
     for (int round = 0; round < 20; ++round) {
