@@ -172,6 +172,18 @@ TEST_F(MineSurveyServer, AStepThatPaysNoWayIsAddedToTheNextThrow)
     EXPECT_EQ(most, 7);
 }
 
+TEST_F(MineSurveyServer, WhoGoesHomeFromTheKeeperIsToldOfTheWaterGate)
+{
+    begin("ferryman",
+          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 14, "journey": )"
+          R"({"stage": 2, "movement": 1, "search": {"mines": [14], "opened": [1, 5, 8, 11, 14]}}}})"
+          "\nsurvey 1");
+    step(19);
+    fight();
+    post("/sally/eventinterrupt");
+    EXPECT_EQ(post<SallyApi>("/sally").event->research->progress_status, MineParty::WaterGate);
+}
+
 TEST_F(MineSurveyServer, WhoeverWasLedBeyondTheWaterGateIsBackThere)
 {
     begin("ferryman", R"(set MineSurvey {"stage": 4, "companion": 29})");

@@ -304,6 +304,7 @@ void QuestMapTosaNew::ResetBackGroundMap()
         m_moveBossIcon = nullptr;
         m_mapHolder->PieceIcon->ShowBossIcon();
         m_mapHolder->PieceIcon->SetShortcutEnemyIconEffect(false);
+        setMapTitle(); // the hunt is over
     }
     QuestMapResearchNew::ResetBackGroundMap();
 }

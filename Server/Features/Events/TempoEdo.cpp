@@ -19,9 +19,12 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        int& stage = ioPlayer.Get<MineSurvey>().stage;
-        stage = std::min(stage, int(MineParty::WaterGate)); // some castles were once led beyond it
-        return SurveyEvent::Tab(ioPlayer, inEventId);
+        MineSurvey& survey = ioPlayer.Get<MineSurvey>();
+        survey.stage = std::min(survey.stage, int(MineParty::WaterGate)); // some castles were once led beyond it
+        SallyApi::REvent tab = SurveyEvent::Tab(ioPlayer, inEventId);
+        if (survey.checkpoint && survey.checkpoint->journey.is_keeper_beaten)
+            tab.research->progress_status = MineParty::WaterGate; // light carries the next party there
+        return tab;
     }
 
     void ShakeDice(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply) const override

@@ -177,6 +177,7 @@ TEST_F(TosaJourney, BeyondHimIsHisMaster)
     goTo(12);
     waitForChoice();
     see("WayToTheShrine");
+    EXPECT_EQ(stage.Read("MapTitleBg/TitleText"), survey().GetProgressStatusName(5)) << "the hunt is over";
     EXPECT_FALSE(stage.CanSee("TosaMoveBossIcon"));
     goTo(17);
     tapUntilSeen("BossIcon");
