@@ -118,7 +118,7 @@ Task<> ForgeGetAdvManager::showResult(Shared<ForgeData> inForgeData, std::vector
     result->Initialize(*inForgeData, inMileage);
     co_await scenes()->Fade(SceneFadeType::In, inToken);
     co_await Delay(SECONDS_TO_LOOK, inToken);
-    co_await result->CloseButtonObservable().Next(inToken);
+    co_await result->AskToClose(inToken);
 
     const InputLock lock;
     inCallback();

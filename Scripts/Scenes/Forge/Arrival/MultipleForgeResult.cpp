@@ -45,7 +45,11 @@ void MultipleForgeResult::Initialize(const ForgeData& inForgeData, const Maybe<R
     m_mileagePoint->SetPointColor(ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::Positive));
 }
 
-const Observable<Unit>& MultipleForgeResult::CloseButtonObservable() const { return m_closeButton->Clicked(); }
+Task<> MultipleForgeResult::AskToClose(CancellationToken inToken) const
+{
+    m_closeButton->SetInteractable(true);
+    co_await m_closeButton->Clicked().Next(std::move(inToken));
+}
 
 Task<> MultipleForgeResult::ResultFadeOutEffect(CancellationToken inToken) const
 {

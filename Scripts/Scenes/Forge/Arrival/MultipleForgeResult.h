@@ -22,7 +22,7 @@ public:
     // With the mileage of the request that made them, if that was just now.
     void Initialize(const ForgeData& inForgeData, const Maybe<RMileage>& inMileage);
 
-    const Observable<Unit>& CloseButtonObservable() const;
+    Task<> AskToClose(CancellationToken inToken) const;
     Task<> ResultFadeOutEffect(CancellationToken inToken) const;
 
 private:
