@@ -92,7 +92,7 @@ TEST_F(RoomJourney, GardensSoundAndMoveByThemselves)
     }
 }
 
-TEST_F(RoomJourney, ItsMusicGoesOnWhileThePlayerIsInTheForge)
+TEST_F(RoomJourney, ItsMusicGoesOnInTheForgeAndAmongTheParties)
 {
     beginIn(2);
     Ref<SimpleAudioComponent> music;
@@ -101,6 +101,7 @@ TEST_F(RoomJourney, ItsMusicGoesOnWhileThePlayerIsInTheForge)
             music = sound;
     }
     goTo(MorvekScene::Forge);
+    goTo(MorvekScene::Party);
     goTo(MorvekScene::Home);
     waitForQuiet();
     ASSERT_TRUE(music);
