@@ -11,6 +11,7 @@
 #include "Scripts/Common/Purchase/Goods/PurchasePresenter.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/IconWarningMessage.h"
 
@@ -25,6 +26,7 @@ namespace Terms = LocalizationKeys::POPUP::PURCHASE;
 Task<> PurchaseKoshuGoldConfirmPopup::onInitialize(Shared<Arguments> inArguments, CancellationToken inToken)
 {
     const GoodsData& goods = inArguments->Goods;
+    const RequestSpinner spinner;
     const Ref<Sprite> icon = co_await PurchaseItemResourceManager::GetGoodsIcon(goods.ShopId, inToken);
     m_iconImage->SetSprite(icon);
     m_iconImage->GetGameObject().SetActive(bool(icon));

@@ -4,6 +4,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
+#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
@@ -12,6 +13,7 @@ VIEW(PurchaseResultPopup, m_titleText, m_descriptionText, m_iconImage, m_beforeA
 
 Task<> PurchaseResultPopup::onInitialize(Shared<PurchaseResultPopupArguments> inArguments, CancellationToken inToken)
 {
+    const RequestSpinner spinner;
     const Ref<Sprite> icon = co_await PurchaseItemResourceManager::GetGoodsIcon(inArguments->Goods.ShopId, inToken);
     const std::optional<IncreaseSlotData>& slots = inArguments->IncreaseSlotData;
     m_titleText->SetText(inArguments->Title);
