@@ -157,7 +157,9 @@ Task<> ConquestScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, Cance
     if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
+    const auto shownEras = m_overview.Limited; // the lists keep them, whatever has begun or ended at midnight
     co_await initializeSceneApi(inToken);
+    m_overview.Limited = shownEras;
     m_partyManager->UpdateScene();
 }
 

@@ -1,4 +1,6 @@
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
@@ -223,6 +225,19 @@ TEST_F(ConquestJourney, APigeonFromALimitedDestinationOpensTheNext)
     ASSERT_TRUE(stage.Until(isOpen));
     EXPECT_TRUE(stage.CanSee("Card1/CompleteIconGO"));
     EXPECT_FALSE(stage.CanSee("Card2/GrayoutGO"));
+}
+
+TEST_F(ConquestJourney, APartyIsRecalledFromAnEraThatHasEndedSince)
+{
+    begin({.at = MorvekScene::Conquest, .changes = "now 2026-12-31 23:30:00\nexpedition 2 10001 left=2h"});
+    passTime(40min);
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
+    stage.Pass(1);
+    tap("RecallButton");
+    tap("YesButton");
+    seeResult();
+    closeResult();
+    waitFor("Card1/SelectGO");
 }
 
 }
