@@ -60,8 +60,12 @@ TEST_F(FurnitureJourney, ARoomIsExplainedBoughtPlacedAndLivedIn)
     press("SettingsContent/ExecuteButton");
     ASSERT_TRUE(stage.Until([] { return PlayerData::Current().furniture_id == 4 && isOpen(); }));
     EXPECT_FALSE(canExecute("SettingsContent"));
+    press("OtherDropdown");
+    press("DropdownMask/Entry/Button");
     press("EverydayDropdown");
+    pressBackKey();
     stage.Pass(0.3);
+    EXPECT_TRUE(isOpen()) << "the list lies over the screen";
     see("Dropdown");
     goTo(MorvekScene::Home);
     waitFor("Chime");

@@ -38,7 +38,8 @@ void DropdownScrollView::initialize()
 
 void DropdownScrollView::Show(int inItemCount)
 {
-    MorvekSceneManager::Instance()->SetParentPreFadeContents(*m_maskButton);
+    // By its button's name: all masks of a screen have the same, and only one of each name would count as open.
+    MorvekSceneManager::Instance()->SetParentPreFadeContents(*m_maskButton, m_parentTransform->Name());
     RectTransform& mask = *m_maskButton->GetTransform().AsRect();
     mask.Fill();
     mask.SetLocalScale(Vec3::ONE);
