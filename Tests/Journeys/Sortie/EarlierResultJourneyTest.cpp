@@ -202,6 +202,18 @@ TEST_F(EarlierResultJourney, GuestsAndLargeEnemiesHaveTheirPlaces)
     see("Experience");
 }
 
+TEST_F(EarlierResultJourney, ATapLeadsOnAsSoonAsTheExperienceIsCounted)
+{
+    show("Win", [](BattleBattleApi& battle) {
+        for (auto& [place, slot] : battle.result->player->party->slot)
+            slot.get_exp = 60;
+    });
+    ASSERT_TRUE(stage.Until([this] { return stage.CanTap("MainButton/Button"); }));
+    stage.Pass(0.8); // it takes half a second
+    stage.Tap("MainButton/Button");
+    EXPECT_TRUE(stage.Until([this] { return stage.CanTap("Menu/ContinueButton"); }, 2));
+}
+
 TEST_F(EarlierResultJourney, ASortieGoesOnAfterIt)
 {
     begin("veteran", {.at = MorvekScene::QuestTopOld, .language = "en"});
