@@ -25,9 +25,10 @@ struct Sword {
     int falro_exp = 0;
     uint64_t special_voices = 0; // bits
     int hp = 0;
-    Stats enhanced;  // by composition and duties, up to what its row allows
-    Stats bonus;     // by rewards, beyond that
-    int fatigue = 0; // as it was at fatigue_at: ask FatigueOf
+    int hidden_wounds = 0; // that his last point of health hides, since he has parted with a relic
+    Stats enhanced;        // by composition and duties, up to what its row allows
+    Stats bonus;           // by rewards, beyond that
+    int fatigue = 0;       // as it was at fatigue_at: ask FatigueOf
     Seconds fatigue_at = 0;
     int weary_battles = 0; // fought one after another while very tired
     Seconds burnt_out_until = 0;
@@ -41,9 +42,9 @@ struct Sword {
     int amulet = 0; // a consumable's id; it is not among the items while it is worn
     std::vector<int> artifacts = std::vector<int>(2);
 
-    RECORD(Sword, serial_id, sword_id, level, exp, falro_level, falro_exp, special_voices, hp, enhanced, bonus, fatigue,
-           fatigue_at, weary_battles, burnt_out_until, protect, created_at, has_usage_score, is_guest, soldiers, horse,
-           amulet, artifacts)
+    RECORD(Sword, serial_id, sword_id, level, exp, falro_level, falro_exp, special_voices, hp, hidden_wounds, enhanced,
+           bonus, fatigue, fatigue_at, weary_battles, burnt_out_until, protect, created_at, has_usage_score, is_guest,
+           soldiers, horse, amulet, artifacts)
 };
 
 // A unit of soldiers, or a horse.

@@ -8,7 +8,7 @@ namespace LocalServer {
 using namespace Morvek;
 
 // The numbers of these three are those of the replies. An event sells the goods of the items that its row names.
-enum class Shop { Special = 1, Normal, Event, SpecialAndEvent };
+enum class Shop { Special = 1, Normal, Event };
 enum class GoodsCategory { Resource = 1, Bill, Supply, Order, IncreaseSlot, Walk, Incident };
 // When the sale price holds.
 enum class Sale { Never, FirstPurchase, OnceADay, FirstFew, LastDaysOfMonth, WhileEventRuns, FirstWeekOfMonth };
@@ -25,7 +25,7 @@ struct Goods {
     int salePrice = 0;
     std::array<std::string_view, 3> name = {}; // by language; one kind of item goes by its own
 
-    bool IsOfEvent() const { return shop >= Shop::Event; }
+    bool IsOfEvent() const { return shop == Shop::Event; }
     bool Delivers(int inConsumableId) const;
 };
 

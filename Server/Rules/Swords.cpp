@@ -255,10 +255,17 @@ int MostHealth(Player& ioPlayer, const Sword& inSword)
 
 void KeepWounds(Player& ioPlayer, Sword& ioSword, int inMostBefore)
 {
-    ioSword.hp = std::max(ioSword.hp + MostHealth(ioPlayer, ioSword) - inMostBefore, 1);
+    const int hidden = ioSword.hp == 1 ? ioSword.hidden_wounds : 0;
+    const int health = ioSword.hp - hidden + MostHealth(ioPlayer, ioSword) - inMostBefore;
+    ioSword.hp = std::max(health, 1);
+    ioSword.hidden_wounds = ioSword.hp - health;
 }
 
-void Heal(Player& ioPlayer, Sword& ioSword) { ioSword.hp = MostHealth(ioPlayer, ioSword); }
+void Heal(Player& ioPlayer, Sword& ioSword)
+{
+    ioSword.hp = MostHealth(ioPlayer, ioSword);
+    ioSword.hidden_wounds = 0;
+}
 
 void ReleaseRepaired(Player& ioPlayer)
 {

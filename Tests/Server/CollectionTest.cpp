@@ -31,8 +31,13 @@ TEST_F(CollectionServer, SellsEachThingOnceAndOnlyForSwordsThatThePlayerHas)
     };
     for (const auto& [path, fields] : refused)
         EXPECT_TRUE(isRefused(path, fields)) << path;
-    edit([this](Player& player) { player.Get<Profile>().created_at = now - YEAR + HOUR; });
-    post("/organization/openvoice", {{"anniversary_id", "1"}, {"sword_id", "85"}}); // the day has come, if not the hour
+
+    edit([](Player& player) { player.Get<Profile>().created_at = *ParseTime("2027-12-10 13:00:00"); });
+    const Request::Values voice {{"anniversary_id", "1"}, {"sword_id", "85"}};
+    now = *ParseTime("2028-12-09 12:00:00"); // that year has 366 days
+    EXPECT_TRUE(isRefused("/organization/openvoice", voice));
+    now += DAY;
+    post("/organization/openvoice", voice); // the day has come, if not the hour
 }
 
 TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)

@@ -159,11 +159,21 @@ TEST_F(PartyPaths, ARelicGivesHealthAndLeavesWoundsAsTheyAre)
         const int most = SwordRecord(player, sword).hp_max;
         return std::pair(most - StatsOf(sword).hp, most - sword.hp);
     };
+    const auto takeOff = [&] { post("/party/releaseequip", {{"type", "4"}, {"target", "1"}}); };
+    const auto putOn = [&] {
+        post("/equip/setartifact", form({{"artifact_serial_id", relic}, {"sword_serial_id", wearer}, {"slot_no", 1}}));
+    };
     EXPECT_EQ(health(), std::pair(4, 5));
-    post("/party/releaseequip", {{"type", "4"}, {"target", "1"}});
+    takeOff();
     EXPECT_EQ(health(), std::pair(0, 5));
-    post("/equip/setartifact", form({{"artifact_serial_id", relic}, {"sword_serial_id", wearer}, {"slot_no", 1}}));
+    putOn();
     EXPECT_EQ(health(), std::pair(4, 5));
+
+    edit([&](Player& player) { GetSword(player, wearer).hp = 2; });
+    takeOff();
+    EXPECT_EQ(member(1, 1).hp, 1);
+    putOn();
+    EXPECT_EQ(member(1, 1).hp, 2);
 }
 
 TEST_F(PartyPaths, AutomaticEquipmentTakesTheBestOfWhatIsFree)

@@ -51,7 +51,9 @@ Album::RSword pageOf(Player& ioPlayer, int inSwordId)
 // A voice for so many years of service waits until they have passed.
 bool canOpen(Player& ioPlayer, const AnniversaryVoiceMaster& inVoice)
 {
-    return DayOf(ioPlayer.Now()) >= DayOf(ioPlayer.Get<Profile>().created_at + inVoice.ConditionValue01 * YEAR);
+    const Date arrival = DateOf(ioPlayer.Get<Profile>().created_at), today = DateOf(ioPlayer.Now());
+    return std::tuple(today.year - inVoice.ConditionValue01, today.month, today.day)
+        >= std::tuple(arrival.year, arrival.month, arrival.day);
 }
 
 OrderedMap<int, Album::RAnniversary> anniversariesOf(Player& ioPlayer)
