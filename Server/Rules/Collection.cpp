@@ -30,6 +30,14 @@ void AddToAlbum(Player& ioPlayer, int inSwordId)
     UnlockImages(ioPlayer, inSwordId, AlbumImageFlag::Sheathe);
 }
 
+int CountWarriorsMet(Player& ioPlayer)
+{
+    std::set<int> baseIds;
+    for (const auto& [swordId, images] : ioPlayer.Get<Collection>().album)
+        baseIds.insert(SwordRow(swordId).BaseId);
+    return int(baseIds.size());
+}
+
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags)
 {
     ioPlayer.Get<Collection>().album[inSwordId] |= inImageFlags;

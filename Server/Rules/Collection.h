@@ -32,6 +32,7 @@ bool HasVoiceFor(int inAnniversaryId, int inSwordId);
 void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
 
 void AddToAlbum(Player& ioPlayer, int inSwordId);
+int CountWarriorsMet(Player& ioPlayer); // whatever forms each of them has had
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
 // The pictures of a form that the player may see, and all that there are: bits of AlbumImageFlag.

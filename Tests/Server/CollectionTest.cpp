@@ -55,8 +55,9 @@ TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)
 
     edit([](Player& player) {
         AddTally(player, Tally::Victories, 100);
-        for (const SwordMaster& row : Tables::All<SwordMaster>().first(30))
-            AddToAlbum(player, row.SwordId);
+        const auto warriors = Tables::Where<SwordMaster>({{&SwordMaster::Symbol, 0}}); // each in one form
+        for (const SwordMaster* const row : std::span(warriors).first(30))
+            AddToAlbum(player, row->SwordId);
         UnlockImages(player, SecretaryOf(player).sword_id, AlbumImageFlag::Private);
         player.Get<Profile>().clothes_type = SwordData::CLOTHES_TYPE_WORK;
     });

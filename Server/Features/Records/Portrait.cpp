@@ -17,8 +17,8 @@ enum Stamp { FULL_HALL = 101, HUNDRED_VICTORIES = 102 };
 
 bool hasEarned(Player& ioPlayer, Stamp inStamp)
 {
-    constexpr size_t SWORDS_IN_A_FULL_HALL = 30;
-    return inStamp == FULL_HALL ? ioPlayer.Get<Collection>().album.Count() >= SWORDS_IN_A_FULL_HALL
+    constexpr int WARRIORS_IN_A_FULL_HALL = 30;
+    return inStamp == FULL_HALL ? CountWarriorsMet(ioPlayer) >= WARRIORS_IN_A_FULL_HALL
                                 : TallyOf(ioPlayer, Tally::Victories) >= 100;
 }
 

@@ -6,7 +6,6 @@
 #include "Scripts/MasterData/MasterTable/Missions/MissionConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionRewardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
@@ -16,7 +15,6 @@
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Server/Rules/Visits.h"
 
@@ -114,12 +112,8 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
         return int(std::ranges::count_if(openMissions(ioPlayer), [&](const MissionMaster* other) {
             return other != &inMission && periodOf(*other) == Period::Today && isClaimed(ioPlayer, *other);
         }));
-    case SWORDS_MET: {
-        std::set<int> warriors; // whatever forms each of them has had
-        for (const auto& [swordId, images] : ioPlayer.Get<Collection>().album)
-            warriors.insert(SwordRow(swordId).BaseId);
-        return int(warriors.size());
-    }
+    case SWORDS_MET:
+        return CountWarriorsMet(ioPlayer);
     default:
         return TallyOf(ioPlayer, COUNTED.at(inMission.Type), periodOf(inMission));
     }

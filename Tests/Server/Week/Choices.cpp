@@ -34,7 +34,8 @@ int HealthPercent(const Sword& inSword) { return 100 * inSword.hp / StatsOf(inSw
 std::vector<Sword*> HurtMembers(Player& ioPlayer)
 {
     std::vector<Sword*> hurt = MembersOf(ioPlayer, 1);
-    std::erase_if(hurt, [&](const Sword* one) { return HealthPercent(*one) == 100 || !IsAtHome(ioPlayer, *one); });
+    std::erase_if(hurt,
+                  [&](const Sword* one) { return one->hp == MostHealth(ioPlayer, *one) || !IsAtHome(ioPlayer, *one); });
     std::ranges::stable_sort(hurt, {}, [](const Sword* one) { return HealthPercent(*one); });
     return hurt;
 }
