@@ -26,7 +26,8 @@ double spiritOf(int inFatigue)
 Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, const Matchup& inMatchup)
     : member(&inFighter.member), isEnemy(inIsEnemy), hp(member->hp),
       soldiers {member->soldier1, member->soldier2, member->soldier3}, fatigue(member->fatigue),
-      amulet(member->item_id.value_or(0)), m_stats(inFighter.stats), m_stance(inStance)
+      amulet(member->item_id.value_or(0)), m_stats(inFighter.stats),
+      m_loyalties(member->loyalties + inFighter.loyalties), m_stance(inStance)
 {
     const bool canFall =
         !inMatchup.isSparring && !inFighter.is_spared && (inIsEnemy || Injury() == BattleData::SERIOUS_INJURY);
@@ -60,7 +61,7 @@ double Combatant::AttackPower() const
 
 double Combatant::CriticalPercent() const
 {
-    return std::max(member->loyalties / 4.0, ENEMY_CRITICAL_PERCENT) * m_stance.critical;
+    return std::max(m_loyalties / 4.0, ENEMY_CRITICAL_PERCENT) * m_stance.critical;
 }
 
 // The fullest unit takes each point, so that none is lost before all are nearly spent.
@@ -159,7 +160,7 @@ bool Field::IsScratched(const Combatant& inDefender, int inInjuryBefore)
 
 bool Field::BecomesSerious(Combatant& ioDefender)
 {
-    if (ioDefender.isSerious || !luck.Percent(ioDefender.member->loyalties))
+    if (ioDefender.isSerious || !luck.Percent(ioDefender.EarnestPercent()))
         return false;
     return ioDefender.isSerious = true;
 }

@@ -35,6 +35,7 @@ public:
     double Speed() const { return m_stats.mobile * m_stance.speed; }
     double Force() const { return m_stats.back * m_stance.force; }
     double CriticalPercent() const;
+    double EarnestPercent() const { return m_loyalties; } // that a new wound makes it fight in earnest
 
     // Its soldiers take most of it, unless it passes them by. Nobody loses more than is left.
     Hit TakeHit(int inDamage, bool inPassesSoldiers);
@@ -57,6 +58,7 @@ public:
 
 private:
     Stats m_stats;
+    int m_loyalties;
     Stance m_stance;
     int m_leastHp; // at which it is down: 0, or 1 for one that can't break
     bool m_isDown = false;

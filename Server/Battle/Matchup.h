@@ -16,10 +16,11 @@ constexpr int FIRST_OGRE = 120001, LAST_OGRE = 120003;
 struct Fighter {
     Member member;          // as the record shows it when the battle begins
     Stats stats;            // with all that it wears
+    int loyalties = 0;      // that its relic adds to the member's own
     Stats horse;            // what of that its horse gives
     bool is_spared = false; // it retires, where another would break
 
-    RECORD(Fighter, member, stats, horse, is_spared)
+    RECORD(Fighter, member, stats, loyalties, horse, is_spared)
 };
 
 struct Side {

@@ -167,6 +167,30 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
     }
 }
 
+TEST_F(ServerBattle, ARelicBringsCriticalBlows)
+{
+    begin("veteran");
+    const auto blows = [this](int inRelicId) {
+        edit([=](Player& player) {
+            Artifact& relic = GetArtifact(player, MembersOf(player, 1).front()->artifacts[0]);
+            std::tie(relic.artifact_id, relic.level) = std::pair(inRelicId, 10);
+        });
+        Matchup sides = matchup(1, {.difficulty = 12, .seed = 1});
+        sides.player.fighters.resize(1);
+        std::ptrdiff_t critical = 0;
+        for (uint64_t seed = 1; seed <= 300; ++seed) {
+            for (const auto& turn : Fight(sides, seed).battle) {
+                for (const Attack& attack : turn.attacks)
+                    critical += std::ranges::count_if(attack.def, [&](const Outcome& outcome) {
+                        return outcome.critical && outcome.serial_id != sides.player.fighters[0].member.serial_id;
+                    });
+            }
+        }
+        return critical;
+    };
+    EXPECT_GT(blows(1005), blows(1002) * 5 / 4);
+}
+
 TEST_F(ServerBattle, NoGunFiresInTheRain)
 {
     begin("veteran");

@@ -42,7 +42,11 @@ Fighter fighterOf(Player& ioPlayer, const Sword& inSword)
         member.horse_id = horse.EquipId;
         fighter.horse = {.atk = horse.Atk, .def = horse.Def, .mobile = horse.Mobile, .back = horse.Back};
     }
-    member.artifact_id1 = inSword.artifacts[0] ? GetArtifact(ioPlayer, inSword.artifacts[0]).artifact_id : 0;
+    if (inSword.artifacts[0] != 0) {
+        const RArtifact relic = ArtifactRecord(ioPlayer, GetArtifact(ioPlayer, inSword.artifacts[0]));
+        member.artifact_id1 = relic.artifact_id;
+        fighter.loyalties = relic.loyalties;
+    }
     for (size_t slot = 0; slot < inSword.soldiers.size(); ++slot) {
         if (const int serialId = inSword.soldiers[slot]) {
             const Equipment& unit = GetEquipment(ioPlayer, serialId);
