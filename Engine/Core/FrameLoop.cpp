@@ -170,6 +170,7 @@ void FrameLoop::turn()
 
     ComponentRunner::LateUpdateAll();
     Wait::Test(Phase::LateUpdate);
+    DestroyCollected(); // or it would be seen once more, beside what takes its place
     runSystems(Step::LateAnimate);
     runSystems(Step::Layout);
 

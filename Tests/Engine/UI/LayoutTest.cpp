@@ -56,6 +56,19 @@ TEST(Layout, RowsPlaceWhatKeepsItsSize)
     EXPECT_EQ(placeOf(first), (Vec4 {5, 7, 50, 20}));
 }
 
+TEST(Layout, WhatIsDestroyedLeavesItsPlaceBeforeItsFrameIsSeen)
+{
+    Stage stage;
+    Image& box = MakeBox("Column", MakeCanvas(), {0, 0, 100, 400});
+    addTo<Column>(box);
+    Image& old = MakeBox("Old", box, {0, 0, 50, 20});
+    stage.Frame();
+    Destroy(&old.GetGameObject());
+    Image& next = MakeBox("Next", box, {0, 0, 50, 20});
+    stage.Frame();
+    EXPECT_EQ(placeOf(next), (Vec4 {25, 0, 50, 20}));
+}
+
 TEST(Layout, WhatWasHiddenAtOnceIsArrangedWhenItShows)
 {
     Stage stage;
