@@ -7,8 +7,8 @@ namespace LocalServer {
 namespace {
 
 constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75;
-constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword, SwordTypeEnum::Spear,
-                                       SwordTypeEnum::Halberd};
+constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword,
+                                       SwordTypeEnum::LargeSwordOgre, SwordTypeEnum::Spear, SwordTypeEnum::Halberd};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
 constexpr int RESERVE_POSITION = -3; // they come running from behind
