@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Graphic.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/System/FrontFadeBase.h"
@@ -164,11 +165,12 @@ void PopupManager::revalidateBackPanel()
     AbstractPopup* const popup = findTopmostModalPopup();
     m_backPanelDisposable.End();
     if (!popup) {
-        ObjectUtil::DestroySafe(m_backPanel);
+        letBackPanelGo().Forget();
         return;
     }
     if (!m_backPanel)
         m_backPanel = &ObjectUtil::InstantiatePrefab(*m_backPanelPrefab);
+    m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(true);
     if (popup->MustBeCloseByClickingBehind()) {
         auto* button = m_backPanel->GetComponent<MorvekButton>();
         if (!button) {
@@ -182,6 +184,16 @@ void PopupManager::revalidateBackPanel()
         DestroyNow(button);
     }
     placeBackPanelBelow(*popup);
+}
+
+// Only in the next frame: between two popups, one right after the other, the screen isn't to light up.
+Task<> PopupManager::letBackPanelGo()
+{
+    if (m_backPanel)
+        m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
+    co_await NextFrame(DestroyToken());
+    if (!findTopmostModalPopup())
+        ObjectUtil::DestroySafe(m_backPanel);
 }
 
 void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)

@@ -115,6 +115,7 @@ private:
     void onPopupClosed(Ref<AbstractPopup> inPopup);
 
     void revalidateBackPanel();
+    Task<> letBackPanelGo();
     AbstractPopup* findTopmostModalPopup() const;
     void placeBackPanelBelow(AbstractPopup& inPopup);
 
