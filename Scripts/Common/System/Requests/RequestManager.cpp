@@ -76,13 +76,16 @@ void RequestManager::awake()
         m_userAgentText = makeUserAgent();
 }
 
-Task<> RequestManager::waitForTurn(CancellationToken inToken) const
+Task<> RequestManager::waitForTurn(CancellationToken inToken, bool inIsReport) const
 {
-    // Free for a whole frame: routines read the last reply in the frame in which it came.
-    const auto isFree = [this, wasFree = false]() mutable {
-        return std::exchange(wasFree, m_sendingTicket == 0) && m_sendingTicket == 0;
+    const auto isTaken = [this, inIsReport] {
+        return m_sendingTicket != 0 && (inIsReport || m_sendingTicket != m_reportTicket);
     };
-    while (m_sendingTicket != 0)
+    // Free for a whole frame: routines read the last reply in the frame in which it came.
+    const auto isFree = [isTaken, wasFree = false]() mutable {
+        return std::exchange(wasFree, !isTaken()) && !isTaken();
+    };
+    while (isTaken())
         co_await WaitUntil(isFree, inToken);
 }
 
@@ -99,10 +102,16 @@ Task<> RequestManager::request(DownloaderMaker inMaker, Reader inReader, Cancell
         }
     };
     {
-        const RequestSpinner spinner;
-        co_await waitForTurn(end.Token());
+        const bool isReport = Has(inFlags, RequestFlags::ErrorReport);
+        std::optional<RequestSpinner> spinner;
+        if (!isReport)
+            spinner.emplace();
+        co_await waitForTurn(end.Token(), isReport);
         const Ticket ticket(*this);
-        m_status = -1;
+        if (isReport)
+            m_reportTicket = m_sendingTicket;
+        else
+            m_status = -1;
         co_await Make<RequestCycle>(*this, std::move(inMaker), read, end.Token(), inFlags)->Run();
     }
     if (!AppUrl.empty())
@@ -310,7 +319,7 @@ void RequestManager::PostErrorReport(FormFields inFields, bool inIsFullAddress, 
         return;
     }
     SetupParam(inFields);
-    m_sendingTicket = ++m_lastTicket;
+    m_sendingTicket = m_reportTicket = ++m_lastTicket;
     const auto endTurn = [self = Ref(this), ticket = m_sendingTicket](bool) {
         if (self && self->m_sendingTicket == ticket)
             self->m_sendingTicket = 0;

@@ -20,7 +20,7 @@ enum class RequestFlags {
     FallbackIsPermanent = 1,     // a switch to the other transport holds for all later requests
     IgnoreResponse = 2,          // the last stored reply stays readable
     DontStoreFallbackReport = 4, // the report of a switch goes out at once
-    ErrorReport = 8,             // no notices, no reports and no failure of its own
+    ErrorReport = 8,             // nobody waits for it: no spinner, no notices, no reports and no failure of its own
 };
 constexpr RequestFlags operator|(RequestFlags inA, RequestFlags inB) { return RequestFlags(int(inA) | int(inB)); }
 constexpr bool Has(RequestFlags inFlags, RequestFlags inOne) { return (int(inFlags) & int(inOne)) != 0; }
@@ -142,7 +142,8 @@ private:
     // The reader may run on another thread. Its failure is that of the task, when the reply lets the game go on.
     Task<> request(DownloaderMaker inMaker, Reader inReader, CancellationToken inToken, RequestFlags inFlags);
     Task<JsonValue> requestTree(DownloaderMaker inMaker, CancellationToken inToken, RequestFlags inFlags);
-    Task<> waitForTurn(CancellationToken inToken) const;
+    // Only other reports wait for a report: the player isn't held up by what he knows nothing of.
+    Task<> waitForTurn(CancellationToken inToken, bool inIsReport = false) const;
     DownloaderMaker createPost(std::string inPath, std::optional<FormFields> inFields, bool inIsFullAddress) const;
     DownloaderMaker createGet(std::string inPath, bool inIsFullAddress) const;
     void setCommonHeaders(MorvekDownloaderBase& ioDownloader, bool inUseHttpClient) const;
@@ -164,6 +165,7 @@ private:
 
     int m_status = STATUS_NONE; // -1 while a request is in progress
     int m_sendingTicket = 0;    // whose turn it is to send; 0: nobody's
+    int m_reportTicket = 0;     // of the last error report
     int m_lastTicket = 0;
 };
 

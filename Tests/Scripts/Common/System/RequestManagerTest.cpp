@@ -371,6 +371,20 @@ TEST_F(RequestManagerTest, TheSpinnerShowsWhileARequestWaitsForItsTurn)
     EXPECT_TRUE(stage.Manager().IsLoadingIconActive());
 }
 
+TEST_F(RequestManagerTest, AReportWithoutAnAnswerHoldsNobodyUp)
+{
+    stage.OutrunWorkers();
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {.body = "{}", .manner = request.path.starts_with("/error") ? Manner::Silent : Manner::Whole};
+    });
+    ExceptionSender::Throw(ClientException("slow"), false);
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    EXPECT_FALSE(stage.Manager().IsLoadingIconActive());
+    const double begin = Time::Now();
+    stage.Await(use());
+    EXPECT_LT(Time::Now() - begin, 1);
+}
+
 TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
 {
     struct Case {
