@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
 #include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
@@ -120,13 +121,11 @@ Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inTo
     popup().SetRetryButtonOnClick([answer] { *answer = TimeoutPopupResult::AttemptRetry; });
     popup().SetReturnButtonOnClick([answer] { *answer = TimeoutPopupResult::ReturnToTitleScreen; });
 
-    CancellationSource limit;
-    limit.CancelAfter(MorvekWebData::RETRIABLE_TIME);
-    const CancellationSource either({inToken, limit.Token()});
-    if (co_await EndsCancelled(WaitUntil([answer] { return *answer != TimeoutPopupResult::None; }, either.Token()))) {
-        inToken.ThrowIfCancelled();
+    // Game time, which a phone's sleep doesn't take on.
+    const double end = Time::Scaled() + MorvekWebData::RETRIABLE_TIME;
+    co_await WaitUntil([=] { return *answer != TimeoutPopupResult::None || Time::Scaled() >= end; }, inToken);
+    if (*answer == TimeoutPopupResult::None)
         *answer = TimeoutPopupResult::RetryPeriodExpired;
-    }
     PopupResult = *answer;
     co_return *answer;
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/System/AssetBundleManager/RequestContext.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
@@ -42,6 +43,17 @@ TEST(RequestContext, AsksTheFirstThatFailedWhenAllHave)
     quiet->ReportDownloadComplete(1, timeout);
     quiet->ReportDownloadComplete(1, missing);
     EXPECT_EQ(quiet->GetCurrentRequestState(1), State::Continue);
+}
+
+TEST(RequestContext, ThePhoneMaySleepWhileItAsks)
+{
+    GameStage stage;
+    const auto context = Make<RequestContext>(1, 3, false, true, false);
+    const auto answer = context->ShowTimeoutPopup({});
+    stage.Frame();
+    FrameLoop::TurnByHand(400);
+    stage.Tap("RetryButton");
+    EXPECT_EQ(stage.Await(answer), TimeoutPopupResult::AttemptRetry);
 }
 
 TEST(RequestContext, ItsNoticeNeverHidesARealError)
