@@ -70,7 +70,7 @@ Task<MorvekHttpResponse> MorvekDownloaderHttpClient::sendRequest(CancellationTok
     if (RequestType != Morvek::RequestType::FILE)
         co_return co_await m_client->SendAndReadResponseAsync(std::move(request), inToken, RequestType);
     const MorvekHttpResponse response =
-        co_await m_client->ReadResponseToFileAsync(std::move(request), m_requestData, inToken);
+        co_await m_client->ReadResponseToFileAsync(std::move(request), m_requestData, Timeout(), inToken);
     if (response.IsAnyError())
         Files::Delete(m_requestData);
     co_return response;

@@ -13,10 +13,10 @@ namespace {
 
 struct TimedOut final : std::exception { };
 
-// Waits for at most a minute of game time. Who is too late is cancelled, and has ended when this comes back.
-Task<> endInTime(Task<> inTask, CancellationSource inSource)
+// Waits for so many seconds of game time. Who is too late is cancelled, and has ended when this comes back.
+Task<> endInTime(Task<> inTask, CancellationSource inSource, double inSeconds = MorvekWebData::DEFAULT_TIMEOUT)
 {
-    const double end = Time::Scaled() + MorvekWebData::DEFAULT_TIMEOUT;
+    const double end = Time::Scaled() + inSeconds;
     co_await EndsCancelled(WaitUntil([&] { return inTask.IsDone() || Time::Scaled() >= end; }, inSource.Token()));
     const bool isLate = !inTask.IsDone() && !inSource.IsCancelled();
     if (isLate) {
@@ -76,7 +76,7 @@ Task<MorvekHttpResponse> MorvekHttpClient::SendAndReadResponseAsync(HttpRequest 
 }
 
 Task<MorvekHttpResponse> MorvekHttpClient::ReadResponseToFileAsync(HttpRequest inRequest, std::filesystem::path inPath,
-                                                                   CancellationToken inToken)
+                                                                   double inTimeout, CancellationToken inToken)
 {
     const auto file = std::make_shared<ReceivedFile>(inPath);
     std::exception_ptr failure;
@@ -86,7 +86,7 @@ Task<MorvekHttpResponse> MorvekHttpClient::ReadResponseToFileAsync(HttpRequest i
             co_return errorOf(*answer);
         CancellationSource source {inToken, DestroyToken()};
         const Task<> copying = answer->PassBody([file](BytesView piece) { file->Write(piece); }, source.Token());
-        co_await endInTime(copying, std::move(source));
+        co_await endInTime(copying, std::move(source), inTimeout);
     } catch (...) {
         failure = std::current_exception();
     }

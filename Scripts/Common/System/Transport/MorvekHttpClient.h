@@ -18,9 +18,9 @@ public:
     // The body in memory, or as a picture.
     Task<MorvekHttpResponse> SendAndReadResponseAsync(HttpRequest inRequest, CancellationToken inToken,
                                                       RequestType inRequestType);
-    // The body in a file, which is emptied before the request is sent.
+    // The body in a file, which is emptied before the request is sent. It may take so many seconds.
     Task<MorvekHttpResponse> ReadResponseToFileAsync(HttpRequest inRequest, std::filesystem::path inPath,
-                                                     CancellationToken inToken);
+                                                     double inTimeout, CancellationToken inToken);
 
 protected:
     void awake() override;

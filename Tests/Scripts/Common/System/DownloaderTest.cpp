@@ -91,12 +91,16 @@ TEST_P(Downloader, AFileThatStallsIsGoneBeforeTheNextTry)
     const std::string body(100'000, 'x');
     TestServer server([&](const auto&) { return Reply {.body = body, .manner = Manner::Stalled}; });
     const auto path = PersistentFolder::Path() / "download";
-    const auto sending = factory.File(URL, path, GetParam())->Send(source.Token());
+    const auto downloader = factory.File(URL, path, GetParam());
+    downloader->SetTimeout(90); // a large one may take its time
+    const auto sending = downloader->Send(source.Token());
     const bool comesInPieces = GetParam();
     ASSERT_TRUE(stage.Until([&] {
         return comesInPieces ? Files::Exists(path) && std::filesystem::file_size(path) > 0 : server.Count("/x") == 1;
     }));
-    stage.Pass(61);
+    stage.Pass(85);
+    EXPECT_FALSE(downloader->IsDone());
+    stage.Pass(6);
     EXPECT_EQ(stage.Await(sending).Status, HttpResponseStatus::ClientTimeout);
     EXPECT_FALSE(Files::Exists(path));
 
