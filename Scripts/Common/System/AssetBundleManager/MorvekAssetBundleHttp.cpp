@@ -316,8 +316,8 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getPicture(std::string inUrl, Ca
     const double patience =
         s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT : MorvekWebData::PICTURE_TIMEOUT;
     const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), patience, inToken);
-    if (!inToken.IsCancelled())
-        s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
+    inToken.ThrowIfCancelled(); // or whoever has left would go on without the picture
+    s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
     co_return response;
 }
 

@@ -74,6 +74,11 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     stage.Pass(MorvekWebData::PICTURE_TIMEOUT + 2);
     server.Speak();
     EXPECT_TRUE(stage.Await(slow)) << "it comes on a slow net, too";
+
+    CancellationSource left;
+    const Task<Ref<Sprite>> unseen = cache.GetSprite("banner/side.png", left.Token());
+    left.Cancel();
+    EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(unseen)))) << "who has left doesn't go on without it";
 }
 
 }
