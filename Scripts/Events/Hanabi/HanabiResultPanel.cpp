@@ -11,12 +11,11 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 
 namespace Morvek {
 
-VIEW(HanabiResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint, m_panelHeadText, m_bgImage, m_fireworks)
+VIEW(HanabiResultPanel, m_panelHeadText, m_bgImage, m_fireworks)
 
 namespace {
 
@@ -67,7 +66,7 @@ Task<> HanabiResultPanel::play(CancellationToken inToken)
     co_await countUp(linked.Token());
     co_await showRewards(m_settleUp.reward, Words::GET_POINT_RESULT_REWARD_ITEM, linked.Token());
     co_await introduceSwords(m_settleUp.reward, linked.Token());
-    co_await waitForClick(linked.Token());
+    co_await m_screenButton->WaitForClick(linked.Token());
     m_fireworks->Play(linked.Token()).Forget();
     co_await Delay(TAP_WAIT_TIME, linked.Token());
 }

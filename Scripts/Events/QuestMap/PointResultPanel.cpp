@@ -1,7 +1,6 @@
 #include "Scripts/Events/QuestMap/PointResultPanel.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -16,7 +15,7 @@
 #include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Story/AdvManager.h"
 #include "Scripts/Story/Records/AdvSwordData.h"
 
@@ -24,7 +23,7 @@ namespace Morvek {
 
 VIEW(PointRewardItem, m_itemImage, m_itemText, m_rewardPointText, m_rewardCG)
 VIEW(PointResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint)
+     m_rewardItemPrefab, m_itemDisplayCount, m_screenButton)
 
 namespace {
 
@@ -104,19 +103,6 @@ Task<> PointResultPanel::IntroduceSword(Reward inReward, CancellationToken inTok
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
     const BgmVolumeChangeScope quiet(inToken);
     co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(inReward.item_id, inReward.is_new_sword), inToken);
-}
-
-Task<> PointResultPanel::waitForClick(CancellationToken inToken)
-{
-    const auto ask = [button = m_tapButton, hint = m_tapHint](bool isAsking) {
-        if (!button)
-            return;
-        button->SetInteractable(isAsking);
-        hint->SetActive(isAsking);
-    };
-    ask(true);
-    const Finally end([ask] { ask(false); });
-    co_await m_tapButton->Clicked().Next(inToken);
 }
 
 }

@@ -16,7 +16,7 @@ class Text;
 
 namespace Morvek {
 
-class MorvekButton;
+class ResultScreenButton;
 
 // A reward for so many points. Its medium icon must be loaded.
 class PointRewardItem final : public Component {
@@ -51,7 +51,6 @@ protected:
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
     Task<> showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken);
     static Task<> introduceSwords(Rewards inRewards, CancellationToken inToken); // each warrior once
-    Task<> waitForClick(CancellationToken inToken);
 
     Ref<Text> m_getPointText, m_totalPointText;
     Ref<CanvasGroup> m_canvasGroup;
@@ -59,8 +58,7 @@ protected:
     Ref<RectTransform> m_rewardListFrame;
     Ref<PointRewardItem> m_rewardItemPrefab;
     int m_itemDisplayCount = 4; // from then on the list scrolls
-    Ref<MorvekButton> m_tapButton;
-    Ref<GameObject> m_tapHint; // seen while it waits
+    Ref<ResultScreenButton> m_screenButton;
 };
 
 }

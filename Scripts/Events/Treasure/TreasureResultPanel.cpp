@@ -11,14 +11,13 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 
 namespace Morvek {
 
 VIEW(ResultInstrumentItem, m_itemImage, m_itemText)
-VIEW(TreasureResultPanel, m_getPointText, m_totalPointText, m_canvasGroup, m_noRewardGO, m_rewardListFrame,
-     m_rewardItemPrefab, m_itemDisplayCount, m_tapButton, m_tapHint, m_pointFrame, m_instrumentFrame, m_specialItemGO,
-     m_specialItemName, m_pointUpRate, m_instrumentItems)
+VIEW(TreasureResultPanel, m_pointFrame, m_instrumentFrame, m_specialItemGO, m_specialItemName, m_pointUpRate,
+     m_instrumentItems)
 
 namespace {
 
@@ -118,7 +117,7 @@ Task<> TreasureResultPanel::countUp(CancellationToken inToken)
 Task<> TreasureResultPanel::waitForTap(CancellationToken inToken)
 {
     CancellationSource waiting {inToken};
-    co_await WhenAny({waitForClick(waiting.Token()), Delay(TAP_WAIT_TIME, waiting.Token())});
+    co_await WhenAny({m_screenButton->WaitForClick(waiting.Token()), Delay(TAP_WAIT_TIME, waiting.Token())});
     waiting.Cancel();
     inToken.ThrowIfCancelled();
 }

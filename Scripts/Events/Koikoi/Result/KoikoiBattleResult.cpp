@@ -22,6 +22,7 @@
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Events/Koikoi/Result/KoikoiBattleResultCardSelect.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
+#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 
 namespace Morvek {
 
@@ -30,7 +31,7 @@ VIEW(KoikoiBattleResult, m_telopRootCG, m_telopContentCG, m_telopAnimator, m_tit
      m_bonusRewardCardCardParentGO, m_bonusRewardCardCardImagePrefab, m_cardSelectPrefab, m_battleRewardPointGO,
      m_battleRewardPointTitleText, m_battleRewardPointValueText, m_splitLineRT, m_completeHandsTitleTextGO,
      m_completeHandInfoParentGO, m_completeHandInfoPrefab, m_shineCardPrefab, m_recoverEffectGO, m_handRewardPointGO,
-     m_recoverEffectText, m_handRewardPointValueText, m_tapWaitButton, m_tapHint, m_effectSkipButton, m_completeStartSE,
+     m_recoverEffectText, m_handRewardPointValueText, m_tapWaitButton, m_effectSkipButton, m_completeStartSE,
      m_cardDrawSE)
 
 namespace {
@@ -179,11 +180,7 @@ Task<> KoikoiBattleResult::playResult(bool inIsBossEffect, CancellationToken inT
     m_completeHandsTitleTextGO->SetActive(true);
     co_await playHands(linked.Token());
 
-    m_tapHint->SetActive(true);
-    m_tapWaitButton->SetInteractable(true);
-    co_await m_tapWaitButton->Clicked().Next(linked.Token());
-    m_tapHint->SetActive(false);
-    m_tapWaitButton->SetInteractable(false);
+    co_await m_tapWaitButton->WaitForClick(linked.Token());
     co_await m_questMapKoikoi->PlayFrontFadeFox(TextInfoData::FoxSituation::KoikoiCompleteHandResult, linked.Token());
     co_await Tweens::Fade(*m_telopRootCG, 0, 0.3f)->Wait(linked.Token());
 }

@@ -21,6 +21,7 @@ class KoikoiCompleteHandInfo;
 class KoikoiData;
 class OneShotAnimator;
 class QuestMapKoikoiNew;
+class ResultScreenButton;
 class ShineCard;
 
 // What a battle for flower cards has brought: its cards, the hands that they complete, and what those are worth.
@@ -65,8 +66,8 @@ private:
     Ref<GameObject> m_recoverEffectGO, m_handRewardPointGO;
     Ref<Text> m_recoverEffectText, m_handRewardPointValueText;
 
-    Ref<Button> m_tapWaitButton, m_effectSkipButton;
-    Ref<GameObject> m_tapHint;
+    Ref<ResultScreenButton> m_tapWaitButton;
+    Ref<Button> m_effectSkipButton;
     Ref<AudioClip> m_completeStartSE, m_cardDrawSE;
 
     Shared<QuestMapKoikoiNew> m_questMapKoikoi;
