@@ -7,7 +7,7 @@
 
 namespace Morvek {
 
-VIEW(MorvekButton, m_isSoundAvailable, m_isAnimationAvailable)
+VIEW(MorvekButton, m_isSoundAvailable, m_isAnimationAvailable, m_leadsBack)
 VIEW(MorvekDragAndDropButton)
 VIEW(InvalidHighlightButton)
 
@@ -79,7 +79,13 @@ Task<> MorvekButton::startAnimation(CancellationToken inToken)
         RectTransformExtensions::SetPivot(rect, m_restPivot);
 }
 
-void MorvekButton::playSound() { MorvekSoundManager::PlaySelectionSe(); }
+void MorvekButton::playSound()
+{
+    if (m_leadsBack)
+        MorvekSoundManager::PlayCancelSe();
+    else
+        MorvekSoundManager::PlaySelectionSe();
+}
 
 void InvalidHighlightButton::awake()
 {

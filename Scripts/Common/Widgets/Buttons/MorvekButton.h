@@ -30,6 +30,7 @@ private:
     Vec2 m_restPivot; // while they run
     bool m_isSoundAvailable = true;
     bool m_isAnimationAvailable = true;
+    bool m_leadsBack = false; // and sounds like it
 };
 
 // Lies under something that is dragged: whoever handles the drag hands it its click.

@@ -1,7 +1,6 @@
 #include "Scripts/Common/Widgets/Buttons/MorvekReturnButton.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
@@ -11,10 +10,7 @@ VIEW(MorvekReturnButton, m_button)
 
 void MorvekReturnButton::awake()
 {
-    answer(m_button, [] {
-        MorvekSoundManager::PlayCancelSe();
-        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
-    });
+    answer(m_button, [] { MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene()); });
 }
 
 }

@@ -9,8 +9,8 @@ class Button;
 
 namespace Morvek {
 
-// Goes one step back by itself, with the sound of that: within the screen if that has asked for it, else to the screen
-// before. View: Controls/BackButton.
+// Goes one step back by itself: within the screen if that has asked for it, else to the screen before.
+// View: Controls/BackButton.
 class MorvekReturnButton final : public Component {
     COMPONENT(MorvekReturnButton, Component)
 protected:

@@ -78,10 +78,7 @@ void PortraitCameraMode::lockForPopup(bool inIsOpen)
 
 void PortraitCameraMode::initializeButtons()
 {
-    answerWhenFree(m_cameraReturnButton, [this] {
-        MorvekSoundManager::PlayCancelSe();
-        close();
-    });
+    answerWhenFree(m_cameraReturnButton, [this] { close(); });
     answerWhenFree(m_cameraSettingsButton, [this] { openSettings(); });
     answerWhenFree(m_cameraResetButton, [this] { resetSwords(); });
     answerWhenFree(m_cameraAlignButton, [this] { alignSwords(); });

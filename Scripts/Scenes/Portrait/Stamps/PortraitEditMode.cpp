@@ -6,7 +6,6 @@
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitCameraMode.h"
@@ -191,7 +190,6 @@ Task<> PortraitEditMode::save(CancellationToken inToken)
 
 Task<> PortraitEditMode::askToReturn(CancellationToken inToken)
 {
-    MorvekSoundManager::PlayCancelSe();
     const CommonPopupData question("", LocalizationKeys::SCENE::PORTRAIT::EDIT_POPUP, CommonPopupType::YesNo);
     if (co_await CommonPopupManager::Instance()->Ask(question, inToken))
         co_await returnToCamera(inToken);
