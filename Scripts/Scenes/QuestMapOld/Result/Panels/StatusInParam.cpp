@@ -8,7 +8,7 @@
 
 namespace Morvek {
 
-VIEW_WITH_METHODS(StatusInParam, (Oun, Crash), MoveEnd)
+VIEW(StatusInParam, Oun, Crash)
 
 namespace {
 
@@ -60,8 +60,6 @@ void StatusInParam::ShowPushedOut(int inStatus)
     writeWounds(*Crash, inStatus);
     play("CrashIn");
 }
-
-void StatusInParam::MoveEnd() { play("EndFlag"); }
 
 void StatusInParam::play(const char* inTrigger) const { GetComponent<Animator>()->SetTrigger(inTrigger); }
 

@@ -17,8 +17,6 @@ public:
     void ShowPushedOut();             // he has left the line
     void ShowPushedOut(int inStatus); // with his wounds below
 
-    void MoveEnd(); // its clips call it
-
     Ref<Text> Oun, Crash;
 
 private:
