@@ -13,10 +13,6 @@ public:
 
 private:
     bool getCanShowSpecialEffect() const override { return hasGrade(); }
-    std::string setMiddleBossMessage(const std::string& inPartyName) const override
-    {
-        return setTriggerBossMessage(inPartyName);
-    }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     JurakudaiData& jurakudai() const;

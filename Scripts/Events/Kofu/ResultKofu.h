@@ -18,10 +18,6 @@ private:
     bool isConditionEachEvent() const override;
     void addMessageEachEvent() override;
     bool getCanShowSpecialEffect() const override { return hasGrade(); }
-    std::string setMiddleBossMessage(const std::string& inPartyName) const override
-    {
-        return setTriggerBossMessage(inPartyName);
-    }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     KofuData& kofu() const;

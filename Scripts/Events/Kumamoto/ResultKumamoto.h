@@ -15,10 +15,6 @@ private:
     bool isConditionEachEvent() const override;
     void addMessageEachEvent() override;
     bool getCanShowSpecialEffect() const override { return hasBossDirection(); }
-    std::string setMiddleBossMessage(const std::string& inPartyName) const override
-    {
-        return setTriggerBossMessage(inPartyName);
-    }
     Task<> playFinalReward(CancellationToken inToken) override;
     Task<> commonEffect(CancellationToken inToken) override;
     Task<> playFinalResult(CancellationToken inToken) override;

@@ -138,14 +138,9 @@ void ResultResearch::setMiddleBossMessageAndState()
 
 std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName) const
 {
-    return Format(Words::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
-}
-
-std::string ResultResearch::setTriggerBossMessage(const std::string& inPartyName) const
-{
     return research().CheckIsInterruptTile()
         ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
-        : ResultResearch::setMiddleBossMessage(inPartyName);
+        : Format(Words::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
 }
 
 bool ResultResearch::getIsMiddleBossAndGetSword() const

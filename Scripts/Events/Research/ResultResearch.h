@@ -30,8 +30,6 @@ protected:
     virtual void setWinNormalEnemyState();
     virtual void addLoseStateMessage();
     virtual std::string setMiddleBossMessage(const std::string& inPartyName) const;
-    // The same, where a square that has become a checkpoint has a line of its own.
-    std::string setTriggerBossMessage(const std::string& inPartyName) const;
     virtual Task<> playFinalReward(CancellationToken inToken);
     virtual Task<> commonEffect(CancellationToken inToken) { return {}; } // before the way home
     virtual Task<> playFinalResult(CancellationToken inToken) { return {}; }

@@ -75,7 +75,7 @@ std::string ResultTempoEdo::setMiddleBossMessage(const std::string& inPartyName)
 {
     const bool isKeeper = tempoEdo().IsJustFinishedMineSweepBoss(presentSquare());
     if (!surveyMap() || (tempoEdo().CheckIsInterruptTile() && !isKeeper))
-        return setTriggerBossMessage(inPartyName);
+        return ResultResearch::setMiddleBossMessage(inPartyName);
     return Format(Common::RESEARCH_RESULT_CRUSH_BOSS_HEADER, inPartyName)
         + newSquareText(Words::TEMPOEDO_BOSS_BATTLE_AFTER_CHANGE_SQUARE_TEXT,
                         tempoEdo().GetProgressStatusName(tempoEdo().RespawnProgressStatus));

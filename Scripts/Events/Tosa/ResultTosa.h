@@ -16,10 +16,6 @@ public:
 
 private:
     bool getCanShowSpecialEffect() const override { return hasGrade(); }
-    std::string setMiddleBossMessage(const std::string& inPartyName) const override
-    {
-        return setTriggerBossMessage(inPartyName);
-    }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     TosaData& tosa() const;
