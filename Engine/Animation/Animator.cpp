@@ -35,47 +35,44 @@ private:
         return inAnimator.GetCurrentState().normalizedTime == 0 ? std::min(step, LONGEST_FIRST_STEP) : step;
     }
 
+    // By its share of the present frame.
+    static void advance(Ref<Component> inOne, float inShare)
+    {
+        const Shared<Component> held = inOne.Get(); // what it calls may destroy it
+        if (!held || !held->IsActiveAndEnabled())
+            return;
+        try {
+            if (auto* const animator = dynamic_cast<Animator*>(held.Get()))
+                animator->Update(inShare * stepOf(*animator) * animator->m_speed);
+            else if (auto* const simple = dynamic_cast<SimpleAnimation*>(held.Get()))
+                simple->advance(inShare * Time::Delta() * simple->m_speed);
+        } catch (...) {
+            ReportFailure(std::current_exception(), inOne ? inOne->GetGameObject().Name() : "an animator");
+        }
+    }
+
     static void advanceAll()
     {
         s_late->clear();
         std::erase_if(*s_active, [](const Ref<Component>& one) { return !one || !one->IsActiveAndEnabled(); });
-        for (const Ref<Component>& one : std::vector(*s_active)) {
-            const Shared<Component> held = one.Get(); // what it calls may destroy it
-            if (!held || !held->IsActiveAndEnabled())
-                continue;
-            try {
-                if (auto* const animator = dynamic_cast<Animator*>(held.Get()))
-                    animator->Update(stepOf(*animator) * animator->m_speed);
-                else if (auto* const simple = dynamic_cast<SimpleAnimation*>(held.Get()))
-                    simple->advance(Time::Delta() * simple->m_speed);
-            } catch (...) {
-                ReportFailure(std::current_exception(), one ? one->GetGameObject().Name() : "an animator");
-            }
-        }
+        for (const Ref<Component>& one : std::vector(*s_active))
+            advance(one, 1);
     }
 
     // Else what comes after the animators' turn would be drawn once as its view stands.
     static void beginLateOnes()
     {
-        for (size_t i = 0; i < s_late->size(); ++i) { // one may bring others
-            const Shared<Animator> animator = (*s_late)[i].Get();
-            if (!animator || !animator->IsActiveAndEnabled())
-                continue;
-            try {
-                animator->Update(0);
-            } catch (...) {
-                ReportFailure(std::current_exception(), animator->GetGameObject().Name());
-            }
-        }
+        for (size_t i = 0; i < s_late->size(); ++i) // one may bring others
+            advance((*s_late)[i], 0);
         s_late->clear();
     }
 
     static Static<std::vector<Ref<Component>>> s_active;
-    static Static<std::vector<Ref<Animator>>> s_late; // since the others moved on
+    static Static<std::vector<Ref<Component>>> s_late; // since the others moved on
     static const bool s_isSystem;
 };
 Static<std::vector<Ref<Component>>> AnimatorSystem::s_active;
-Static<std::vector<Ref<Animator>>> AnimatorSystem::s_late;
+Static<std::vector<Ref<Component>>> AnimatorSystem::s_late;
 const bool AnimatorSystem::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Animate, &AnimatorSystem::advanceAll)
     && FrameLoop::AddSystem(FrameLoop::Step::LateAnimate, &AnimatorSystem::beginLateOnes);
 
