@@ -142,7 +142,7 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
         && MorvekSpecifics::IsSecretaryMusicAvailable() && row->CanPlaySecretaryMusic() && !row->IsIgnored();
 
     if (m_isPlayingSecretaryBgm) {
-        co_await playSecretaryMusic(player.secretary_bgm_id, fade, choice, inToken);
+        co_await playSecretaryMusic(player.secretary_bgm_id, fade, inToken);
     } else if (!row || row->IsIgnored()) {
         replayKeptClip(row);
         co_return;
@@ -161,12 +161,13 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
         co_await EndsCancelled(Delay(m_manager->m_fadeDuration, inToken));
 }
 
-Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, int inChoice, CancellationToken inToken)
+Task<> BgmPlayer::playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken)
 {
     if (!isPresent(m_secretaryBgmAudioClip) || m_secretaryId != inSwordId) {
         unloadSecretaryBgm();
+        const int choice = m_choiceCount;
         const auto clip = co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPath(inSwordId), inToken);
-        if (inChoice != m_choiceCount)
+        if (choice != m_choiceCount)
             co_return;
         m_secretaryBgmAudioClip = clip;
         m_secretaryId = inSwordId;

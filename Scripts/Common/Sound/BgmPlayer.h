@@ -35,7 +35,7 @@ private:
     void forgetUnusedClips();
     void unloadSecretaryBgm();
     void replayKeptClip(const SceneBgmData* inScene);
-    Task<> playSecretaryMusic(int inSwordId, AudioFadeData inFade, int inChoice, CancellationToken inToken);
+    Task<> playSecretaryMusic(int inSwordId, AudioFadeData inFade, CancellationToken inToken);
 
     Ref<MorvekSoundManager> m_manager;
     Ref<SimpleAudioComponent> m_bgmComponent;

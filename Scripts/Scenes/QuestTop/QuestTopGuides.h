@@ -25,8 +25,8 @@ public:
     bool SpeaksOnArrival(SallyType inFirstDisplayed) const;
 
     Task<> CheckAndPlayGuideTutorial(CancellationToken inToken); // after an era or a map is selected
-    Task<>
-    CheckAndPlayStepGuideTutorial(CancellationToken inToken); // when the eras are shown, or those of another mode
+    // When the eras are shown, or those of another mode.
+    Task<> CheckAndPlayStepGuideTutorial(CancellationToken inToken);
 
 private:
     bool isPending(int inGuideNo) const { return m_guide && m_guide->guide_no == inGuideNo; }
