@@ -160,9 +160,8 @@ Task<> ConquestResultPopup::loadAssets(CancellationToken inToken)
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, std::vector(faces.begin(), faces.end()), false);
 
     for (size_t slot = 0; slot < PartyBaseData::SLOT_COUNT; ++slot) {
-        const float rate = m_arguments->HasBonus(slot) ? m_arguments->SlotAt(slot)->bonus_rate : 0;
-        if (rate > 0 && !m_bonusRateSpriteDict.contains(rate))
-            AddIfExists(assets, Asset(BonusBadgePath(rate), m_bonusRateSpriteDict[rate]));
+        if (m_arguments->HasBonus(slot))
+            AddBonusBadge(assets, m_arguments->SlotAt(slot)->bonus_rate, m_bonusRateSpriteDict);
     }
     for (const auto* const rewards : {&m_arguments->Reward, &m_arguments->SeasonReward}) {
         for (const RItemAmount& reward : *rewards)

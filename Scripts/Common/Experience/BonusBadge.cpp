@@ -1,16 +1,21 @@
 #include "Scripts/Common/Experience/BonusBadge.h"
 
+#include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
-std::string BonusBadgePath(float inRate)
+void AddBonusBadge(std::vector<Asset>& ioAssets, float inRate, std::map<float, Ref<Sprite>>& ioBadges)
 {
+    if (inRate <= 1 || ioBadges.contains(inRate))
+        return;
     const int tenths = int(std::nearbyint(inRate * 10));
-    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(AssetPathUtil::GetAssetbundleEventLimitedPath(
+    const std::string path = AssetPathUtil::GetAssetbundleEventLimitedPath(
         Format("Campaign/BonusExpIcon/##/icon_bonus_exp_{}_{}", tenths / 10, tenths % 10),
-        AssetPathUtil::TypeEnum::png));
+        AssetPathUtil::TypeEnum::png);
+    AddIfExists(ioAssets, Asset(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path), ioBadges[inRate]));
 }
 
 }

@@ -2,9 +2,16 @@
 
 #include "Scripts/Common/Engine.h"
 
+namespace Engine {
+class Sprite;
+}
+
 namespace Morvek {
 
-// The picture that tells by how much a bonus has multiplied a sword's experience: 1.5.
-std::string BonusBadgePath(float inRate);
+class Asset;
+
+// The picture that tells by how much a bonus has multiplied a sword's experience: 1.5. Each rate is loaded once; some
+// have none.
+void AddBonusBadge(std::vector<Asset>& ioAssets, float inRate, std::map<float, Ref<Sprite>>& ioBadges);
 
 }

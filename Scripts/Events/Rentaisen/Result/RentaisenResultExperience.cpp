@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Experience/BonusBadge.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
@@ -55,7 +56,7 @@ void RentaisenResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     for (PartyResultData& data : m_resultPartyDataList) {
         for (const auto& [place, slot] : data.party->slot) {
             faces.push_back(slot.sword_id);
-            addBonusLoad(ioAssetList, slot.bonus_rate);
+            AddBonusBadge(ioAssetList, slot.bonus_rate, m_bonusRateSpriteDict);
         }
         if (data.mvp)
             addMvpLoads(ioAssetList, data);

@@ -5,7 +5,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/Experience/BonusBadge.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
@@ -13,7 +12,6 @@
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sound/BgmPauseScope.h"
-#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
@@ -26,12 +24,6 @@ namespace Morvek {
 VIEW(AbstractResultExperience, m_partyNameText, m_expBaseText, m_scrollviewSwordSettings, m_swordPrefab, m_screenButton,
      m_dorvanLevelText, m_dorvanNameText, m_dorvanLevelUpText, m_expPlayerText, m_dorvanMeter, m_dorvanLevelUpEffectGO,
      m_mvpPosGO, m_waitCountUpBetweenFinishAndComplete)
-
-void AbstractResultExperience::addBonusLoad(std::vector<Asset>& ioAssetList, float inBonusRate)
-{
-    if (inBonusRate > 1 && !m_bonusRateSpriteDict.contains(inBonusRate))
-        AddIfExists(ioAssetList, Asset(BonusBadgePath(inBonusRate), m_bonusRateSpriteDict[inBonusRate]));
-}
 
 void AbstractResultExperience::showPlayer(int inGetExp)
 {

@@ -22,8 +22,6 @@ class ResultScreenButton;
 class AbstractResultExperience : public Component {
     COMPONENT(AbstractResultExperience, Component)
 protected:
-    void addBonusLoad(std::vector<Asset>& ioAssetList, float inBonusRate);
-
     void showPlayer(int inGetExp); // with the level that he has reached
     void showLevelUp(int inMoney);
     void setMvpSword(const SwordPicture& inPicture);

@@ -6,6 +6,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Experience/BonusBadge.h"
 #include "Scripts/Common/Icons/ArtifactIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
@@ -75,18 +76,13 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     if (std::ranges::any_of(store.EquipList,
                             [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; }))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
-    addBonusLoads(ioAssetList);
+    for (const auto& [number, slot] : m_arguments->Player().party->slot)
+        AddBonusBadge(ioAssetList, slot.bonus_rate, m_bonusRateSpriteDict);
     if (m_mvpSword)
         addMvpLoads(ioAssetList);
     addRankUpLoads(ioAssetList);
     if (const std::vector<int> found = FoundSwords(m_arguments->Result()); !found.empty())
         m_newcomerPicture.SetAssetLoad(ioAssetList, found.back(), SwordData::PREFAB_COMMON_NORMAL);
-}
-
-void ResultExperience::addBonusLoads(std::vector<Asset>& ioAssetList)
-{
-    for (const auto& [number, slot] : m_arguments->Player().party->slot)
-        addBonusLoad(ioAssetList, slot.bonus_rate);
 }
 
 void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)

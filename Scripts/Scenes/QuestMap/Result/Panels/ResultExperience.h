@@ -46,7 +46,6 @@ public:
 private:
     void setupBasicStats();
     void setupExtraInfo();
-    void addBonusLoads(std::vector<Asset>& ioAssetList);
     void addMvpLoads(std::vector<Asset>& ioAssetList);
     void addRankUpLoads(std::vector<Asset>& ioAssetList);
     void showGain(ResultExperienceItem& ioRow, const SwordBaseData& inSword);

@@ -16,7 +16,6 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultExperienceMemberContent.h"
 #include "Scripts/Scenes/QuestMapOld/Result/Panels/ResultPartyStatus.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultAnimator.h"
@@ -108,10 +107,8 @@ std::string_view QuestResultExperience::mvpPose() const
 
 void QuestResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList, Ref<AudioClip>& outMvpVoice)
 {
-    for (const auto& [number, slot] : m_resultClass->ResultData().Slots()) {
-        if (slot.bonus_rate > 1 && !m_bonusRateSpriteDict.contains(slot.bonus_rate))
-            AddIfExists(ioAssetList, Asset(BonusBadgePath(slot.bonus_rate), m_bonusRateSpriteDict[slot.bonus_rate]));
-    }
+    for (const auto& [number, slot] : m_resultClass->ResultData().Slots())
+        AddBonusBadge(ioAssetList, slot.bonus_rate, m_bonusRateSpriteDict);
     if (MVPSwordId == 0)
         return;
     m_mvpPicture.SetAssetLoad(ioAssetList, MVPSwordId, mvpPose());
