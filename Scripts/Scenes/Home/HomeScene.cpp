@@ -306,10 +306,8 @@ void HomeScene::setPerforming(bool inIsPerforming)
 
 bool HomeScene::canPresentCompletion() const
 {
-    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    return !isSeOrVoicePlaying() && !PopupManager::Instance()->ExistsOpenedPopup() && m_homeSceneUi->IsVisible()
-        && !m_shortcutManager->IsOpen() && !scenes->GetIsWallMaskLocked() && !scenes->IsLoadingSceneActive
-        && !scenes->IsAnyActivePreFadeContents() && !m_isExiting;
+    return !isSeOrVoicePlaying() && HomeSceneUtil::IsFree() && m_homeSceneUi->IsVisible()
+        && !m_shortcutManager->IsOpen() && !m_isExiting;
 }
 
 Task<> HomeScene::checkCompleteConquestAndDuty(CancellationToken inToken)

@@ -11,6 +11,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
@@ -105,6 +106,13 @@ MorvekScene HomeSceneUtil::FindMainTutorialOfOtherScene()
             return scene;
     }
     return MorvekScene::None;
+}
+
+bool HomeSceneUtil::IsFree()
+{
+    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    return !scenes->GetIsWallMaskLocked() && !scenes->IsLoadingSceneActive && !scenes->IsAnyActivePreFadeContents()
+        && !PopupManager::Instance()->ExistsOpenedPopup();
 }
 
 Task<bool> HomeSceneUtil::Attempt(Task<> inTask)

@@ -29,6 +29,8 @@ public:
     static bool NeedStartUp();
     static MorvekScene FindMainTutorialOfOtherScene(); // None when the next step, if any, begins at home
 
+    static bool IsFree(); // nothing lies over it, keeps touches off or leads away
+
     // For what home can do without: a failure is reported, and reads as false. A cancellation comes out.
     static Task<bool> Attempt(Task<> inTask);
 

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/FirstTouch.h"
@@ -79,10 +78,7 @@ Task<> ShortcutManager::followFinger(CancellationToken inToken)
 
 bool ShortcutManager::canOpenMenu() const
 {
-    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    return IsEnabled() && !m_isOpen && !m_shortcutNavigator->GetGameObject().IsActiveSelf()
-        && !scenes->GetIsWallMaskLocked() && !scenes->IsLoadingSceneActive && !scenes->IsAnyActivePreFadeContents()
-        && !PopupManager::Instance()->ExistsOpenedPopup();
+    return IsEnabled() && !m_isOpen && !m_shortcutNavigator->GetGameObject().IsActiveSelf() && HomeSceneUtil::IsFree();
 }
 
 void ShortcutManager::hold(Vec2 inPixel)
