@@ -32,6 +32,7 @@ struct Lens {
 // changes the values here.
 struct Phone {
     static Phone& Current();
+    bool IsOnline() const { return network != Reachability::None; }
 
     std::string model = "Desktop";
     std::string operatingSystem; // with its version

@@ -328,7 +328,7 @@ std::shared_ptr<Wire::Transfer> Wire::Start(WireRequest inRequest, Listener inLi
     transfer->writer = std::move(inWriter);
     prepare(*transfer);
     curl_easy_setopt(transfer->easy, CURLOPT_BUFFERSIZE, long(m_bufferSize));
-    if (Phone::Current().network == Reachability::None) {
+    if (!Phone::Current().IsOnline()) {
         FrameLoop::Post([transfer] { transfer->Tell({End::Unreachable, "The phone has no network", {}}); });
         return transfer;
     }

@@ -23,8 +23,6 @@ namespace {
 constexpr int NETWORK_CHECKS = 3;
 constexpr double NETWORK_CHECK_SECONDS = 10;
 
-bool isOnline() { return Phone::Current().network != Reachability::None; }
-
 std::string receiptDetails(const StoreProduct& inProduct)
 {
     return Format("transactionID:{0} - hasReceipt:{1} - receipt:{2}", inProduct.transactionId,
@@ -140,7 +138,7 @@ Task<std::optional<AbstractSpBuy>> AbstractMobileShop::requestEditorBuy(StorePro
 
 Task<> AbstractMobileShop::requireSendable(bool inHasReceipt, CancellationToken inToken)
 {
-    if (!isOnline() && !co_await retryInternet(inToken))
+    if (!Phone::Current().IsOnline() && !co_await retryInternet(inToken))
         co_await ExceptionSender::ThrowAsync(ShopBillingException(int(BillingFailure::Offline), {}), inToken);
     if (!inHasReceipt)
         co_await ExceptionSender::ThrowAsync(ShopBillingException(int(BillingFailure::NoReceipt), {}), inToken);
@@ -154,14 +152,14 @@ Task<bool> AbstractMobileShop::retryInternet(CancellationToken inToken)
         if (popup && notice)
             popup->Disable(*notice);
     });
-    for (int check = 0; check < NETWORK_CHECKS && !isOnline(); ++check) {
+    for (int check = 0; check < NETWORK_CHECKS && !Phone::Current().IsOnline(); ++check) {
         co_await Delay(NETWORK_CHECK_SECONDS, inToken);
         if (check > 0)
             continue;
         notice = popup->Setup(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_TAKE_TIME, ErrorPopup::Type::Notice);
         popup->Enable();
     }
-    co_return isOnline();
+    co_return Phone::Current().IsOnline();
 }
 
 Task<int> AbstractMobileShop::credit(RCurrency inCurrency, CancellationToken inToken)
@@ -226,7 +224,7 @@ void AbstractMobileShop::OnPurchaseFailed(const StoreProduct& inProduct,
 
 void AbstractMobileShop::failPurchase(PurchaseFailureReason inReason, std::string inMessage)
 {
-    if (!isOnline()) {
+    if (!Phone::Current().IsOnline()) {
         ExceptionSender::Throw(ShopBillingException(int(BillingFailure::Offline), {}));
         return;
     }

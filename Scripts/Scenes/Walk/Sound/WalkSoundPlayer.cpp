@@ -105,9 +105,8 @@ Task<> WalkSoundPlayer::PlayTimeSlotBGM(CancellationToken inToken)
 // The player hasn't asked for it. A download without a network would ask him whether to go on.
 Task<> WalkSoundPlayer::followTime(CancellationToken inToken)
 {
-    const auto isOnline = [] { return Phone::Current().network != Reachability::None; };
-    if (!isOnline())
-        co_await WaitUntil(isOnline, inToken);
+    if (!Phone::Current().IsOnline())
+        co_await WaitUntil([] { return Phone::Current().IsOnline(); }, inToken);
     co_await PlayTimeSlotBGM(inToken);
 }
 

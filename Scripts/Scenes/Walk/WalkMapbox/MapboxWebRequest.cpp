@@ -67,8 +67,8 @@ void report(const std::string& inUrl, const WebTransfer& inTransfer)
 Task<TileResponse> MapboxWebRequest::Send(std::string inUrl, int inTimeLimit, CancellationToken inToken)
 {
     while (true) {
-        if (Phone::Current().network == Reachability::None)
-            co_await WaitUntil([] { return Phone::Current().network != Reachability::None; }, inToken);
+        if (!Phone::Current().IsOnline())
+            co_await WaitUntil([] { return Phone::Current().IsOnline(); }, inToken);
         const Shared<WebTransfer> transfer = WebTransfer::Get(inUrl);
         transfer->SetTimeLimit(inTimeLimit);
         co_await send(transfer, inToken);
