@@ -179,7 +179,7 @@ void BgmPlayer::replayKeptClip(const SceneBgmData* inScene)
 {
     const bool isPlaying = m_bgmComponent && m_bgmComponent->CurrentStatus() == AudioStatusType::Playing;
     if (inScene && isPlaying)
-        return; // the scene will choose by itself: a third piece would sound for a moment
+        return; // it goes on until the scene has chosen by itself
     const bool isSecretarys =
         PlayerData::Current().secretary_bgm_id > 0 && (!inScene || inScene->CanPlaySecretaryMusic());
     const Shared<AudioClip> clip = isSecretarys ? m_secretaryBgmAudioClip : m_bgmAudioClip;

@@ -41,7 +41,7 @@ Task<PartyGetTegataResultPartyInfoApi> ResultTegata::setStatusUI(CancellationTok
 void ResultTegata::updateResultPartyInfo(const PartyGetTegataResultPartyInfoApi& inReply)
 {
     if (const Shared<AbstractQuestMapTegata> setter = map())
-        setter->SallyData().DefeatedSwordSerialIdList.clear(); // the rows look there when they are told
+        setter->SallyData().DefeatedSwordSerialIdList.clear(); // first: the rows read it when the party changes
     PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, {});
 }
 
