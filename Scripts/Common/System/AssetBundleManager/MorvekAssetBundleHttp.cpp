@@ -78,12 +78,6 @@ Sprite* convertResponseToSprite(BytesView inBytes, const std::string& inName)
     return sprite;
 }
 
-// For one small file, which is tried again until it comes or the player goes back to the title.
-Shared<RequestContext> contextOfOne()
-{
-    return Make<RequestContext>(1, MorvekAssetBundleHttp::DEFAULT_RETRY_COUNT, true, true, false);
-}
-
 // Tells the player when it takes long.
 Task<MorvekHttpResponse> attempt(Shared<MorvekDownloaderBase> inDownloader, int inTaskId,
                                  Shared<RequestContext> inContext, CancellationToken inToken)
@@ -124,14 +118,12 @@ void MorvekAssetBundleHttp::CreateDownloaderFactory()
 void MorvekAssetBundleHttp::SetIsHttpClient(bool inIsHttpClient) { s_state->isHttpClient = inIsHttpClient; }
 
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inCreateDownloaderCallback,
-                                                            CancellationToken inToken,
-                                                            Shared<RequestContext> inRequestContext)
+                                                            CancellationToken inToken, Shared<RequestContext> inContext)
 {
-    const auto context = inRequestContext ? inRequestContext : contextOfOne();
     const bool beganWithFallback = s_state->isHttpClient;
     bool usesFallback = beganWithFallback;
     const int taskId = ++s_state->sendRequestTaskId;
-    int triesLeft = context->NumRetries;
+    int triesLeft = inContext->NumRetries;
     double pause = 0;
     MorvekHttpResponse response;
     std::shared_ptr<const MorvekException> failure;
@@ -142,15 +134,15 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
                 Shared<MorvekDownloaderBase> downloader;
             } const scope {inCreateDownloaderCallback(usesFallback)};
 
-            response = co_await attempt(scope.downloader, taskId, context, inToken);
+            response = co_await attempt(scope.downloader, taskId, inContext, inToken);
             if (inToken.IsCancelled()
-                || !co_await handleState(taskId, context, response, scope.downloader, triesLeft, inToken)
+                || !co_await handleState(taskId, inContext, response, scope.downloader, triesLeft, inToken)
                 || !response.IsRetriableError())
                 break;
 
-            if (--triesLeft == 0 && (context->IsUnlimitedRetry || usesFallback == beganWithFallback)) {
+            if (--triesLeft == 0 && (inContext->IsUnlimitedRetry || usesFallback == beganWithFallback)) {
                 usesFallback = !usesFallback;
-                triesLeft = context->NumRetries;
+                triesLeft = inContext->NumRetries;
                 pause = 0;
             }
             pause += PAUSE_STEP;
@@ -160,9 +152,9 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
         failure = HoldException(caught);
     }
     if (failure) {
-        context->ForceCloseDelayPopup();
+        inContext->ForceCloseDelayPopup();
         co_await ExceptionSender::ThrowAsync(failure, inToken,
-                                             context->PopupResult != TimeoutPopupResult::ReturnToTitleScreen);
+                                             inContext->PopupResult != TimeoutPopupResult::ReturnToTitleScreen);
     }
     co_return response;
 }
@@ -198,12 +190,11 @@ Task<bool> MorvekAssetBundleHttp::handleState(int inTaskId, Shared<RequestContex
     }
 }
 
-Task<MorvekHttpResponse> MorvekAssetBundleHttp::get(std::string inUrl, CancellationToken inToken,
-                                                    Shared<RequestContext> inRequestContext)
+Task<MorvekHttpResponse> MorvekAssetBundleHttp::get(std::string inUrl, CancellationToken inToken)
 {
     return sendRequest(
         [url = std::move(inUrl)](bool fallback) { return s_state->downloaderFactory->Get(url, fallback); },
-        std::move(inToken), std::move(inRequestContext));
+        std::move(inToken), Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, false));
 }
 
 namespace {

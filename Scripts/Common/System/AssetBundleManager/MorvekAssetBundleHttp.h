@@ -48,13 +48,13 @@ private:
 
     // Sends until it has an answer, by the rules of the context. Returns the last response.
     static Task<MorvekHttpResponse> sendRequest(CreateDownloader inCreateDownloaderCallback, CancellationToken inToken,
-                                                Shared<RequestContext> inRequestContext = {});
+                                                Shared<RequestContext> inContext);
     static Task<bool> handleState(int inTaskId, Shared<RequestContext> inContext, MorvekHttpResponse inResponse,
                                   Shared<MorvekDownloaderBase> inDownloader, int inRetriesLeft,
                                   CancellationToken inToken);
     static Task<std::string> downloadManifestHash(CancellationToken inToken);
-    static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken,
-                                        Shared<RequestContext> inRequestContext = {});
+    // One small file, which is tried again until it comes or the player goes back to the title.
+    static Task<MorvekHttpResponse> get(std::string inUrl, CancellationToken inToken);
     static Task<MorvekHttpResponse> getSilently(std::string inUrl, double inPatience, CancellationToken inToken);
     static Task<MorvekHttpResponse> getPicture(std::string inUrl, CancellationToken inToken);
 };
