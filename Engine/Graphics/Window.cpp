@@ -75,14 +75,6 @@ void followSleep()
         SDL_DisableScreenSaver();
 }
 
-// What SDL takes it for, and counts fingers by.
-Vec2 sizeForSdl()
-{
-    int width = 0, height = 0;
-    SDL_GetWindowSize(s_window, &width, &height);
-    return {float(width), float(height)};
-}
-
 Rect placeOfWindow()
 {
     int x = 0, y = 0;
@@ -189,8 +181,9 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
 void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
 {
     const int number = numberOfFinger(inFinger.fingerId);
-    Input::Post(
-        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeForSdl())});
+    Input::Post({.kind = inKind,
+                 .pointer = number,
+                 .position = toScreen(Vec2 {inFinger.x, inFinger.y} * SizeForSdl(s_window))});
     if (inKind == InputEvent::Kind::Up)
         s_fingers[size_t(number)].reset();
 }
@@ -371,7 +364,7 @@ Vec2 Window::Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_window, &width, &height);
-    const Vec2 pixelsPerUnit = Vec2 {float(width), float(height)} / sizeForSdl();
+    const Vec2 pixelsPerUnit = Vec2 {float(width), float(height)} / SizeForSdl(s_window);
     return SizeOfWindow(s_window) * pixelsPerUnit;
 }
 

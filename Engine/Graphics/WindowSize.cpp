@@ -3,7 +3,9 @@
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
 
-Engine::Vec2 Engine::SizeOfWindow(SDL_Window* inWindow)
+namespace Engine {
+
+Vec2 SizeOfWindow(SDL_Window* inWindow)
 {
 #ifdef SDL_VIDEO_DRIVER_X11
     SDL_SysWMinfo info {};
@@ -14,7 +16,14 @@ Engine::Vec2 Engine::SizeOfWindow(SDL_Window* inWindow)
         return {float(facts.width), float(facts.height)};
     }
 #endif
+    return SizeForSdl(inWindow);
+}
+
+Vec2 SizeForSdl(SDL_Window* inWindow)
+{
     int width = 0, height = 0;
     SDL_GetWindowSize(inWindow, &width, &height);
     return {float(width), float(height)};
+}
+
 }

@@ -6,7 +6,9 @@ struct SDL_Window;
 
 namespace Engine {
 
-// In the units of the desktop. SDL takes a size that it has asked for as given, also where the desktop refuses it.
+// In the units of the desktop.
 Vec2 SizeOfWindow(SDL_Window* inWindow);
+// What SDL takes it for, and counts fingers by: a size that it has asked for, also where the desktop has refused it.
+Vec2 SizeForSdl(SDL_Window* inWindow);
 
 }
