@@ -25,7 +25,7 @@ struct Sword {
     int falro_exp = 0;
     uint64_t special_voices = 0; // bits
     int hp = 0;
-    int hidden_wounds = 0; // that his last point of health hides, since he has parted with a relic
+    int hidden_wounds = 0; // left by a relic that was taken off, beyond the last point of health
     Stats enhanced;        // by composition and duties, up to what its row allows
     Stats bonus;           // by rewards, beyond that
     int fatigue = 0;       // as it was at fatigue_at: ask FatigueOf

@@ -52,7 +52,7 @@ Stats RoomToEnhance(const Sword& inSword);
 // As far as there is room; the result is what it has gained.
 Stats Enhance(Sword& ioSword, const Stats& inGain);
 int MostHealth(Player& ioPlayer, const Sword& inSword); // with what its relic gives
-// After a change of its greatest health, which was that before.
+// When its greatest health has changed from that: it lacks as much as it did.
 void KeepWounds(Player& ioPlayer, Sword& ioSword, int inMostBefore);
 void Heal(Player& ioPlayer, Sword& ioSword);
 // Whose repair is over by now is whole and free at once. His slot stays busy until the player opens the repair room.

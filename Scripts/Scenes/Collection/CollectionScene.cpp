@@ -160,7 +160,7 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
                                  inToken);
 }
 
-// It names what was bought: without what is owned, the tab shows the next thing by now.
+// It names what was bought: a tab that hides what is owned shows the next thing by now.
 void CollectionScene::openCollectionGetPopup(TabType inTab, const std::string& inName) const
 {
     namespace Results = LocalizationKeys::COMMON::TEXT;

@@ -150,7 +150,7 @@ Task<> FurnitureScene::onItemReceived(int inItemTypeFlags, CancellationToken inT
     updateView();
 }
 
-// It names the room: without those that are owned, the screen shows the next one by now.
+// It names the room: a screen that hides owned ones shows the next by now.
 void FurnitureScene::openFurnitureGetPopup(Tab inTab, const FurnitureItemData& inItem)
 {
     CommonPopupManager::Instance()

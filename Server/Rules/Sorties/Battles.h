@@ -34,10 +34,9 @@ void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 
 // Whether the leader or the secretary is so badly hurt that the game sends the party home.
 bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
-// The same of the leader alone: in some events nobody else ends the sortie. By the battle he may be down though he has
-// ranked up since, which heals him.
-bool IsLeaderDown(const BattleBattleApi& inBattle);
-bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo); // now
+// The same of the leader alone: in some events nobody else ends the sortie.
+bool IsLeaderDown(const BattleBattleApi& inBattle);      // as the battle has left him
+bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo); // as he is now, perhaps healed since
 bool IsAnyBadlyHurt(Player& ioPlayer, int inPartyNo);
 
 }

@@ -14,7 +14,7 @@
 namespace Morvek {
 
 namespace {
-// A large bundle may take its time, beside the others that share a slow network: it would begin anew each time.
+// Low enough for a large bundle that shares a slow network with others: one that is late begins anew.
 constexpr double SLOWEST_BYTES_PER_SECOND = 4'000;
 }
 

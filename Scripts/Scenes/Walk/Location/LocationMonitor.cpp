@@ -57,7 +57,8 @@ void LocationMonitor::checkDevice()
         askForAuthorization(status, m_tokenSource.Token()).Forget();
 }
 
-// After a sleep, or underground, the way to the next fix took far longer than the place glides along it.
+// The place on the map glides to each fix within moments. When the phone has slept or been underground on the way, that
+// would count as a ride.
 void LocationMonitor::takeFix(ILocationHandler& ioPlaces)
 {
     const LatLng fix = ioPlaces.RawLocation();
