@@ -32,6 +32,7 @@ constexpr std::pair<Tab, TermKey> TITLES[] {
 constexpr std::pair<Tab, TermKey> EMPTY_TEXTS[] {
     {Tab::Settings, TermKey {"SCENE-FURNITURE-SETTINGS_NO_FURNITURE_WARNING"}},
     {Tab::Shop, TermKey {"SCENE-FURNITURE-SHOP_NO_FURNITURE_WARNING"}},
+    {Tab::Exchange, TermKey {"SCENE-TRADE-NO_SEASON"}}, // in the rains
 };
 
 constexpr std::pair<Tab, TermKey> RESULT_TEXTS[] {

@@ -114,5 +114,16 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
     EXPECT_FALSE(stage.CanSee("WarningText"));
 }
 
+TEST_F(FurnitureJourney, InTheRainsItIsToldWhyNothingIsTraded)
+{
+    begin("veteran",
+          {.at = MorvekScene::Furniture,
+           .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Exchange),
+           .now = "2027-06-28 12:00:00",
+           .language = "en"});
+    waitFor("WarningText");
+    EXPECT_EQ(stage.Read("WarningText"), "Nothing is traded at this time of year.");
+}
+
 }
 }
