@@ -186,8 +186,7 @@ TEST_F(HomeJourney, ASecondPartyMayGoOnAnExpeditionAtOnce)
     press("SituationButton");
     waitFor("ForgeLinkButton");
     EXPECT_TRUE(stage.CanSee("Party2/StatusText"));
-    press("SituationButton");
-    press("SallyTabButton");
+    press("SallyTabButton"); // which unfolds above the panel
     press("ConquestButton");
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Conquest); }));
 }
