@@ -9,6 +9,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/ResetHook.h"
 
@@ -33,6 +34,7 @@ Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
     unload<CommonItemManager>();
     if (const auto popups = PopupManager::Instance())
         co_await popups->UnloadAssetBeforeNewScene(inToken);
+    co_await AssetBundleManager::Instance()->WaitForLoads(inToken);
     unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();
     ResetHook::Run(ResetHook::Moment::SceneChange);

@@ -80,10 +80,15 @@ AssetEntrySet AssetBundleManager::createAssetEntries(std::span<const std::string
 
 // ---- Scenes
 
-Task<> AssetBundleManager::makeCurrentBundlesOld(CancellationToken inToken)
+Task<> AssetBundleManager::WaitForLoads(CancellationToken inToken) const
 {
     if (*m_loadingAssetCount > 0)
         co_await WaitUntil([this] { return *m_loadingAssetCount <= 0; }, inToken);
+}
+
+Task<> AssetBundleManager::makeCurrentBundlesOld(CancellationToken inToken)
+{
+    co_await WaitForLoads(inToken);
     m_loadedBundleCache->MakeBundlesOld();
     garbageCollection();
 }
@@ -144,8 +149,7 @@ Task<> AssetBundleManager::UnloadSceneAssetsAfterBundleLoad(CancellationToken in
     if (!m_loadedBundleCache)
         co_return;
     const std::string sceneName = currentScene();
-    if (*m_loadingAssetCount > 0)
-        co_await WaitUntil([this] { return *m_loadingAssetCount <= 0; }, inToken);
+    co_await WaitForLoads(inToken);
     if (MorvekSoundManager::IsPlayingAny())
         co_await WaitUntil([] { return !MorvekSoundManager::IsPlayingAny(); }, inToken);
     if (sceneName == SceneData::SCENE_QUEST_TOP && currentScene() == SceneData::SCENE_RAID_QUESTTOP)

@@ -62,6 +62,8 @@ public:
     virtual bool AssetPathExists(const std::string& inAssetPath) const;
 
     // ---- Scenes.
+    // Until no list of assets is loading any more: whoever is told of them needs what his scene has.
+    Task<> WaitForLoads(CancellationToken inToken) const;
     // Lets go what the last but one scene needed, loads the scene's bundle and returns the names of all scenes in it.
     Task<std::vector<std::string>> LoadScene(std::string inSceneName, std::string inScenePath,
                                              CancellationToken inToken);

@@ -14,6 +14,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Common/System/SceneCleaner.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Tests/Support/BundleServer.h"
 #include "Tests/Support/GameStage.h"
@@ -414,6 +415,19 @@ TEST_F(AssetBundleManagerTest, TakesNothingFromTheNextScene)
     stage.Await(manager().LoadScene("two", "Morvek/Scenes/Main/two.scene", {}));
     loader->Dispose();
     EXPECT_EQ(manager().GetNewSceneList(), (Names {"scenes-two", "shared"}));
+}
+
+TEST_F(AssetBundleManagerTest, AScenesObjectsStayUntilItsAssetsHaveCome)
+{
+    server.Put("a", {{"a.note", "late"}});
+    start();
+    const Ref<GameObject> shelf = &GameObject::Create("Shelf");
+    GameObject::Create("Managers").AddComponent<GarbageManager>().AddObjectToList(*shelf);
+    bool hasShelf = false;
+    manager().LoadAssetsAsync({Asset("Morvek/a.note", [&](Object*) { hasShelf = bool(shelf); })}, {}).Forget();
+    stage.Await(SceneCleaner::UnloadManagers({}));
+    EXPECT_TRUE(hasShelf);
+    EXPECT_FALSE(shelf);
 }
 
 TEST_F(AssetBundleManagerTest, LetsPicturesGoWithTheScene)
