@@ -92,6 +92,18 @@ TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
     EXPECT_FALSE(post<SallyEventReturnApi>("/sally/eventreturn").raid);
 }
 
+TEST_F(TenTurnsBattles, ThePayTellsOfHealthThatASwordHasGainedSinceTheBattle)
+{
+    begin("watchman");
+    logIn();
+    joinRaid();
+    const int serialId = fight(1).result->player->party->slot.Get(1).serial_id;
+    edit([=](Player& player) { GrantToSword(player, serialId, {ItemType::STATUS_UP, 1, 1}); });
+    const auto raid = *post<SallyEventReturnApi>("/sally/eventreturn").raid;
+    Player player = copyOfPlayer();
+    EXPECT_EQ(raid.settle_up->player->party->slot.Get(1).hp, GetSword(player, serialId).hp);
+}
+
 TEST_F(TenTurnsBattles, TheBestMarksOutlastTheRaid)
 {
     begin("watchman", R"(set RunningEvent {"event_id": 116, "ends_at": 4102444800})");

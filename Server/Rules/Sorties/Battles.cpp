@@ -230,6 +230,7 @@ void PayBattle(Player& ioPlayer, Result::RPlayer& ioSide)
         if (slot.status == BattleData::DEATH)
             continue;
         Sword& sword = GetSword(ioPlayer, slot.serial_id);
+        slot.hp = sword.hp; // a finished duty may have raised it since
         payMember(ioPlayer, sword, ioSide, slot);
         describe(ioPlayer, sword, slot);
     }
