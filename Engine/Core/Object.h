@@ -107,7 +107,7 @@ public:
     OptionalRef(const Ref<T>& inOther) : Ref<T>(inOther) { }
 };
 
-// At the end of the frame, or at once. Destroying what is destroyed does nothing.
+// After the late update, before the frame is drawn; or at once. Destroying what is destroyed does nothing.
 void Destroy(Object* inObject);
 void DestroyNow(Object* inObject);
 template<class T>

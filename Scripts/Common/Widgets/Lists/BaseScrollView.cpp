@@ -11,7 +11,7 @@ VIEW(BaseScrollView)
 
 namespace {
 
-// At once for the layout, although it is destroyed at the end of the frame.
+// At once for the layout, although it is destroyed after the late update.
 void discard(const Ref<BaseScrollItem>& inItem)
 {
     if (!inItem)
