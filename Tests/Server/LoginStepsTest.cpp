@@ -38,14 +38,17 @@ TEST_F(LoginSteps, EachDayGivesOneStampAndOneGiftAndAFullSheetBeginsAnew)
     EXPECT_EQ(gifts(), before + 5);
 }
 
-TEST_F(LoginSteps, ASurveysSevenDaysOfPresentsComeOnceAMonth)
+TEST_F(LoginSteps, ASurveysPresentsComeOnceAMonthAndEndWithTheLastSurvey)
 {
-    now = *ParseTime("2026-12-11 12:00:00"); // the first day of three surveys in a row
-    begin("regular");
-    int presents = 0;
-    for (int day = 0; day < 14; ++day, now += DAY)
-        presents += int(std::ranges::count(startUp().login_stamp_bonus, 7, &RLoginStampBonus::sheet_type));
-    EXPECT_EQ(presents, 7);
+    const std::pair<const char*, int> CASES[] {{"2026-12-11 12:00:00", 7}, {"2026-12-14 12:00:00", 4}};
+    for (const auto& [firstDay, expected] : CASES) { // three surveys in a row, to the 17th
+        now = *ParseTime(firstDay);
+        begin("regular");
+        int presents = 0;
+        for (int day = 0; day < 14; ++day, now += DAY)
+            presents += int(std::ranges::count(startUp().login_stamp_bonus, 7, &RLoginStampBonus::sheet_type));
+        EXPECT_EQ(presents, expected) << firstDay;
+    }
 }
 
 TEST_F(LoginSteps, TheFirstStampWaitsForTheEndOfTheTutorial)

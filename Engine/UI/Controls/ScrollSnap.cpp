@@ -4,6 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Controls/Selectable.h"
 #include "Engine/UI/Layout/Layout.h"
 
 namespace Engine {
@@ -13,7 +14,7 @@ constexpr float FLICK = 400;          // pixels a second that carry to the next 
 constexpr float WAY_LEFT = 0.000002f; // of the way after a second
 }
 
-VIEW(ScrollSnap, m_scrollView, m_panel)
+VIEW(ScrollSnap, m_scrollView, m_previousArrow, m_nextArrow, m_panel)
 
 int ScrollSnap::PanelCount() const { return int(m_scrollView->Content().GetGameObject().Children().size()); }
 
@@ -80,6 +81,10 @@ void ScrollSnap::lateUpdate()
     }
     if (m_isGliding && !m_isDragging)
         glide(1 - std::pow(WAY_LEFT, float(Time::Delta())));
+    if (m_previousArrow)
+        m_previousArrow->SetInteractable(m_panel > 0);
+    if (m_nextArrow)
+        m_nextArrow->SetInteractable(m_panel + 1 < PanelCount());
 }
 
 void ScrollSnap::followDrag()

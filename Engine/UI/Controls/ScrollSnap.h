@@ -8,9 +8,10 @@ namespace Engine {
 
 class RectTransform;
 class ScrollView;
+class Selectable;
 
 // Makes a horizontal scroll view come to rest with one of its panels in the middle. Panels are the children of the
-// view's content.
+// view's content. Arrows that it knows can't be pressed at the end to which they lead.
 class ScrollSnap final : public Component {
     COMPONENT(ScrollSnap, Component)
 public:
@@ -43,6 +44,7 @@ private:
     void glide(float inPartOfWay);
 
     Ref<ScrollView> m_scrollView;
+    OptionalRef<Selectable> m_previousArrow, m_nextArrow;
     int m_panel = 0; // a view may tell where it starts
     int m_dragStart = 0;
     bool m_isDragging = false;

@@ -55,7 +55,8 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
 
-// Those of a month and of its first survey. A castle's own first month has none of the former.
+// Those of a month and of its first survey, which ends with the last one. A castle's own first month has none of the
+// former.
 void beginSheets(Player& ioPlayer)
 {
     LoginStamps& stamps = ioPlayer.Get<LoginStamps>();
@@ -63,7 +64,9 @@ void beginSheets(Player& ioPlayer)
     if (lastMonth != 0 && lastMonth != month)
         stamps.sheets[MONTHLY] = 0;
     const int eventId = CurrentEvent(ioPlayer).event_id;
-    if (eventId != 0 && EventKind::Of(eventId).IsSurvey() && std::exchange(stamps.survey_month, month) != month)
+    if (eventId == 0 || !EventKind::Of(eventId).IsSurvey())
+        stamps.sheets.Remove(RESEARCH_WEEK);
+    else if (std::exchange(stamps.survey_month, month) != month)
         stamps.sheets[RESEARCH_WEEK] = 0;
 }
 
