@@ -58,7 +58,7 @@ void cast(Player& ioPlayer, JsonValue& ioScript)
 JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 {
     const std::filesystem::path file = fileOf(ioPlayer, inSceneId);
-    if (!HasSeenScene(ioPlayer, inSceneId) && !Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId))
+    if (!HasSeenScene(ioPlayer, inSceneId) && !WasOffered(ioPlayer, inSceneId))
         return JsonValue(JsonValue::Members());
     JsonValue script = JsonValue::Parse(Files::ReadText(file));
     cast(ioPlayer, script);
@@ -66,6 +66,7 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 }
 
 void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
+bool WasOffered(Player& ioPlayer, int inSceneId) { return Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
 
 void TellAtHome(Player& ioPlayer, int inSceneId)
 {

@@ -21,6 +21,7 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId);
 
 // For every scene that a reply tells the game to play: it fetches the script before the scene counts as seen.
 void OfferScene(Player& ioPlayer, int inSceneId);
+bool WasOffered(Player& ioPlayer, int inSceneId);
 
 // Home plays it at the player's next arrival, unless it was seen before.
 void TellAtHome(Player& ioPlayer, int inSceneId);

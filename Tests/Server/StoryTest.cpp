@@ -76,6 +76,21 @@ TEST_F(StoryServer, TheTaleThatWasNotChosenCanBeReadInTheEnd)
     }
 }
 
+TEST_F(StoryServer, WhatASortieHasToldIsAmongTheMemoriesOnceItsPartyIsHome)
+{
+    constexpr int OPENING = 10901, ON_THE_WAY = 10902, NOT_TOLD = 10903, DUE_AT_HOME = 10002, WITH_THE_REWARD = 11407;
+    begin("newcomer", R"(set EventReward {"sword_id": 17, "special_scene": 11407})");
+    edit([](Player& player) {
+        for (const int scene : {OPENING, ON_THE_WAY, WITH_THE_REWARD})
+            OfferScene(player, scene);
+        TellAtHome(player, DUE_AT_HOME);
+    });
+    post("/home/index");
+    Player player = copyOfPlayer();
+    for (const int scene : {OPENING, ON_THE_WAY, NOT_TOLD, DUE_AT_HOME, WITH_THE_REWARD})
+        EXPECT_EQ(HasSeenScene(player, scene), scene == ON_THE_WAY) << scene;
+}
+
 TEST_F(StoryServer, AJourneyTakesOneOfEachTravelItem)
 {
     begin("recruit", "item 18 19 count=2");

@@ -1,6 +1,8 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/EventKind.h"
@@ -46,6 +48,20 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     }
 }
 
+// The game doesn't report what a sortie has told on its way. Home's own stories it does: each sheet begins with the
+// event's opening.
+void remember(Call& ioCall, HomeIndexApi&)
+{
+    Player& player = ioCall.player;
+    std::vector<int> toldAtHome = ScenesDueAtHome(player);
+    toldAtHome.push_back(player.Get<EventReward>().special_scene);
+    for (const EventSceneDetailMaster& scene : Tables::All<EventSceneDetailMaster>()) {
+        const bool isOpening = scene.OrderNum == 1;
+        if (!isOpening && WasOffered(player, scene.SceneId) && !Contains(toldAtHome, scene.SceneId))
+            RecordScene(player, scene.SceneId);
+    }
+}
+
 HomeUpdateEventEffectFlagApi rewardAnnounced(Call& ioCall)
 {
     Player& player = ioCall.player;
@@ -57,6 +73,7 @@ HomeUpdateEventEffectFlagApi rewardAnnounced(Call& ioCall)
 }
 
 const ReplyAddition AT_HOME {addEvent};
+const ReplyAddition MEMORIES {remember};
 const Route ROUTES[] {
     {"/home/update_event_effect_flag", rewardAnnounced},
 };
