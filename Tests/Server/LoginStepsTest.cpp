@@ -206,6 +206,18 @@ TEST_F(LoginSteps, WhoFindsAFullHallIsSaidToWaitInTheGiftBox)
     }
 }
 
+// No event runs on the 10th.
+TEST_F(LoginSteps, AWarriorWhoWasEarnedOnAnEventsLastEveningComesTheNextDay)
+{
+    begin("newcomer", R"(set EventReward {"sword_id": 17, "special_scene": 11407, "event_id": 146}
+set Visits {"is_quiet": false})");
+    const auto event = post<HomeIndexApi>("/home/index").event;
+    ASSERT_TRUE(event && event->reward);
+    EXPECT_EQ(event->reward->get_sword_id, 17);
+    post("/home/update_event_effect_flag");
+    EXPECT_FALSE(post<HomeIndexApi>("/home/index").event);
+}
+
 TEST_F(LoginSteps, TheRaidsLastBattleTakesMoreThanALeader)
 {
     for (const auto& [name, canGo] : {std::pair("recruit", false), std::pair("newcomer", true)}) {

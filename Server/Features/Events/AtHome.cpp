@@ -22,10 +22,11 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
     const int eventId = EventWithTab(player);
-    if (eventId == 0 || IsQuiet(player))
+    const EventReward& reward = player.Get<EventReward>(); // comes also when his event has ended meanwhile
+    if (IsQuiet(player) || (eventId == 0 && reward.sword_id == 0))
         return;
     HomeIndexApi::REvent& event = ioReply.event.emplace();
-    if (const EventReward& reward = player.Get<EventReward>(); reward.sword_id != 0) {
+    if (reward.sword_id != 0) {
         event.reward.emplace() = {.event_id = reward.event_id, .get_sword_id = reward.sword_id};
         Expect(player, reward.sword_id).Describe(*event.reward);
         if (reward.special_scene != 0) {
@@ -35,7 +36,8 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
             return; // the opening can wait
         }
     }
-    if (!ScenesDueAtHome(player).empty()) // the castle's own story is told first, and the event opens on the next visit
+    // The castle's own story is told first, and the event opens on the next visit.
+    if (eventId == 0 || !ScenesDueAtHome(player).empty())
         return;
     const auto [before, sceneId, after] = EventKind::Of(eventId).OpeningAtHome();
     for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, before), {AFTER_OPENING, after}}) {
