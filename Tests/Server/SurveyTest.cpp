@@ -268,11 +268,15 @@ TEST_F(SurveyServer, ACheckpointKeepsWhatADefeatLoses)
     EXPECT_TRUE(isRefused("/sally/eventinterrupt")) << "this is no checkpoint";
     playUntil([this] { return square == 9 && movement > 0; });
     const int left = movement;
+    edit([left](Player& player) {
+        player.Overwrite("FortSurvey", Format(R"({{"journey": {{"movement": {}, "exp_rate": 150}}}})", left));
+    });
     post("/sally/eventinterrupt");
     EXPECT_EQ(sortie().kind, SortieKind::None);
     setOut();
     EXPECT_EQ(square, 9);
     EXPECT_EQ(movement, left);
+    EXPECT_EQ(sortie().exp_rate, 150) << "of the training ground";
 
     playUntil([this] { return sortie().encounter.has_value(); });
     fight(false);

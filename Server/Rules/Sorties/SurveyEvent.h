@@ -109,6 +109,7 @@ protected:
         m_journey.is_from_checkpoint = true;
         enterBoard(kept->layer_id, kept->square_id);
         m_sortie.history = kept->history;
+        m_sortie.exp_rate = m_journey.exp_rate;
         return true;
     }
 
