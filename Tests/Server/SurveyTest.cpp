@@ -286,6 +286,18 @@ TEST_F(SurveyServer, ACheckpointKeepsWhatADefeatLoses)
     EXPECT_EQ(movement, 0);
 }
 
+TEST_F(SurveyServer, ABoardHasTheSameEnemiesWhereverAPartySetsOut)
+{
+    std::map<int, std::set<int>> difficulties; // by board
+    for (int begun = Approach; begun <= BellHall; ++begun) {
+        begin("surveyor", Format(R"(set FortSurvey {{"stage": {}}})", begun));
+        setOut();
+        difficulties[sortie().layer_id].insert(sortie().difficulty);
+    }
+    for (const auto& [board, found] : difficulties)
+        EXPECT_EQ(found.size(), 1u) << board;
+}
+
 TEST_F(SurveyServer, APartyThatTakesABreakIsTheOnlyOneToGoOn)
 {
     begin("surveyor");

@@ -94,6 +94,7 @@ private:
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
     bool isCheckpoint() const override;
+    int firstStageOfBoard() const override { return m_sortie.layer_id == LAYERS ? Sneaking : Approach; }
 
     bool isSneaking() const { return m_journey.stage == Sneaking || m_journey.stage == InnerCourt; }
     bool isInTurn() const { return m_journey.defense && m_journey.defense->turn; }

@@ -58,6 +58,7 @@ private:
     std::vector<int> next() const override;
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
+    int firstStageOfBoard() const override { return m_sortie.layer_id; }
 
     int squareOf(int inCategory) const;
     Maybe<ControllerResearchTosa::RTagEnemyInfo> bossRecord() const;

@@ -73,6 +73,8 @@ protected:
     virtual int categoryOf(int inSquareId) const = 0; // as it is now
     virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
+    // With which the present board begins. Its enemies grow with it, wherever a party sets out.
+    virtual int firstStageOfBoard() const { return m_journey.stage; }
 
     bool isStart(const Square& inSquare) const
     {
@@ -84,7 +86,7 @@ protected:
     void enterBoard(int inLayerId, int inSquareId)
     {
         EnterBoard(m_sortie, inLayerId, inSquareId);
-        m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + m_journey.stage;
+        m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + firstStageOfBoard();
     }
 
     void reach(int inStage)
