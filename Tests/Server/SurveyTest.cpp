@@ -253,6 +253,28 @@ TEST_F(SurveyServer, AFindUnderAPatrolStaysThere)
     EXPECT_EQ(fight().research->square.Get(4), int(BattleData::TILE_ITEM));
 }
 
+TEST_F(SurveyServer, WhoLosesToTheWatchWasSeenToo)
+{
+    constexpr int UNSEEN = 2;
+    for (const bool isCaught : {false, true}) {
+        begin("prowler", "item 52 count=900");
+        setOut();
+        if (isCaught) {
+            edit([](Player& player) {
+                player.Overwrite("FortSurvey",
+                                 R"({"journey": {"stage": 3, "movement": 1, "patrols": )"
+                                 R"({"1": {"square_id": 2, "next": 2}}}})");
+            });
+            ASSERT_TRUE(step(2).scout);
+            fight(false);
+        }
+        edit([](Player& player) { player.Overwrite("FortSurvey", R"({"stage": 5})"); });
+        setOut();
+        playUntil([this] { return sortie().kind == SortieKind::None; });
+        EXPECT_EQ(lastBattle.research->settle_up->evaluation_item & UNSEEN, isCaught ? 0 : UNSEEN);
+    }
+}
+
 TEST_F(SurveyServer, ADefeatInTheHallIsNeverGradedWell)
 {
     begin("bellringer", "item 52 count=900");

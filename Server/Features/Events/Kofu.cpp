@@ -413,6 +413,7 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     auto& block = ioReply.research.emplace();
     const bool isWon = IsWon(ioReply);
     const int here = m_sortie.square_id, meeting = std::exchange(m_journey.meeting, None);
+    m_survey.was_caught |= meeting != None;
     if (meeting != WalkedOntoPatrol) // who stood on a find that nobody has picked up yet
         AddOnce(m_journey.done, here);
     ioReply.finish->is_finish = false; // the way out of a cannon's square opens only now
@@ -443,7 +444,6 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
         return;
     // Who was seen is back at the last checkpoint, and the patrols are at their posts.
     block.sneak->reload_flg = true;
-    m_survey.was_caught = true;
     enterBoard(LAYERS, BEGINNINGS[m_journey.stage - 1].square);
     m_journey.is_from_checkpoint = true;
     m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
