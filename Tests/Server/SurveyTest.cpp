@@ -330,6 +330,12 @@ TEST_F(SurveyServer, APartyThatTakesABreakIsTheOnlyOneToGoOn)
     EXPECT_TRUE(isRefused("/sally/eventsally", eventForm(146, field, 0, 2)));
     setOut();
     EXPECT_EQ(square, 2);
+
+    post("/sally/eventbreak");
+    now = *ParseTime("2027-03-12 12:00:00"); // it is held again
+    logIn();
+    setOut();
+    EXPECT_EQ(square, 2);
 }
 
 TEST_F(SurveyServer, StepsCostMovement_AndTheGateATicket)

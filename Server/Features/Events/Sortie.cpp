@@ -183,6 +183,7 @@ void takeBreak(Call& ioCall)
 {
     Player& player = ioCall.player;
     Sortie& sortie = GetSortie(player, SortieKind::Event);
+    Require(!sortie.encounter, "a battle waits");
     Require(EventKind::Of(sortie.episode_id).IsSurvey(), "the party can't rest here");
     player.Get<RestingSortie>() = {std::exchange(sortie, {})};
 }

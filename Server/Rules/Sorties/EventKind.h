@@ -66,6 +66,8 @@ public:
     // tab.
     virtual bool IsSurvey() const { return false; }
     virtual void GoOn(Player& ioPlayer, const Sortie& inSortie, SallyEventSallyApi& outReply) const { }
+    // The event has ended meanwhile. When it is held again, the next party begins where this one rests.
+    virtual void EndBreak(Player& ioPlayer, Sortie& ioResting) const { }
 
     // For prepared players: that party has just set out to a field of the running event.
     static Sortie& SetOut(Player& ioPlayer, int inFieldId, int inPartyNo = 1);

@@ -247,6 +247,7 @@ void ReleaseRested(Player& ioPlayer)
     RestingSortie& resting = ioPlayer.Get<RestingSortie>();
     if (!resting.sortie || IsEventOn(ioPlayer, *resting.sortie))
         return;
+    EventKind::Of(resting.sortie->episode_id).EndBreak(ioPlayer, *resting.sortie);
     FreeParty(ioPlayer, resting.sortie->party_no);
     BringSoldiersHome(ioPlayer);
     resting = {};

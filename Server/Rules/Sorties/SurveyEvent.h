@@ -60,8 +60,9 @@ public:
     void LeaveAtCheckpoint()
     {
         Require(isCheckpoint(), "this is no checkpoint");
-        keepCheckpoint(m_journey.movement);
+        KeepPlace();
     }
+    void KeepPlace() { keepCheckpoint(m_journey.movement); }
 
 protected:
     using Journey = typename Survey::Journey;
@@ -322,6 +323,8 @@ public:
     {
         partyOf(ioPlayer).DescribeVisit(Party::BlockOf(outReply));
     }
+
+    void EndBreak(Player& ioPlayer, Sortie& ioResting) const override { Party(ioPlayer, ioResting).KeepPlace(); }
 
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
     {
