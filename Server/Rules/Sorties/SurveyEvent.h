@@ -335,8 +335,8 @@ public:
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventInterruptApi& outReply) const override
     {
         partyOf(ioPlayer).LeaveAtCheckpoint();
-        blockOnTheWayHome(outReply).cutin_voice =
-            LeaderSays(ioPlayer, inSortie.party_no, VoiceCategory::RESEARCH_RETURN2);
+        const std::array lines {VoiceCategory::RESEARCH_RETURN2, VoiceCategory::RESEARCH_RETURN3};
+        blockOnTheWayHome(outReply).cutin_voice = LeaderSays(ioPlayer, inSortie.party_no, ioPlayer.Luck().Pick(lines));
     }
 
 protected:
