@@ -205,6 +205,10 @@ TEST_F(MineSurveyServer, OpenSquaresAreTheWayToTheOthers)
     EXPECT_EQ(RouteTo(board, search, 5, 13), (std::vector {7, 10, 13}));
     search.opened = {1, 5, 8, 11, 14, 16};
     EXPECT_EQ(PricesFrom(board, search, 14).Get(19), 0) << "the keeper comes when all mines are found";
+    EXPECT_EQ(PricesFrom(board, search, 5).Get(19), 0);
+    search.opened = {1, 5, 7, 10, 13, 16};
+    EXPECT_EQ(PricesFrom(board, search, 16).Get(19), 0);
+    EXPECT_EQ(RouteTo(board, search, 16, 19), (std::vector {14, 19})) << "also over a square that is closed";
 }
 
 }

@@ -11,14 +11,19 @@ using Square = BoardPlan::Square;
 
 constexpr size_t HINT_DISTANCE = 3;
 
-Roads roadsFrom(const BoardPlan& inBoard, const MineSearch& inSearch, int inSquareId)
+Roads allRoads(const BoardPlan& inBoard, int inSquareId)
+{
+    return Roads(inBoard, 0, inSquareId, [](int) { return true; });
+}
+
+Roads openRoads(const BoardPlan& inBoard, const MineSearch& inSearch, int inSquareId)
 {
     return Roads(inBoard, 0, inSquareId, [&](int id) { return Contains(inSearch.opened, id); });
 }
 
 std::vector<int> hintAt(const BoardPlan& inBoard, const MineSearch& inSearch, int inSquareId)
 {
-    const Roads all(inBoard, 0, inSquareId, [](int) { return true; });
+    const Roads all = allRoads(inBoard, inSquareId);
     std::vector<int> steps;
     for (const int mine : inSearch.mines) {
         if (Contains(inSearch.opened, mine) || !all.Reach(mine))
@@ -43,7 +48,7 @@ MineSearch HideMines(const BoardPlan& inBoard, int inFirstSquareId, int inCount,
 {
     MineSearch search;
     std::vector<int> places;
-    const Roads field(inBoard, 0, inFirstSquareId, [](int) { return true; });
+    const Roads field = allRoads(inBoard, inFirstSquareId);
     for (const int id : field.Reached()) {
         if (id != inFirstSquareId && inBoard.At(id).category == Square::ENEMY)
             places.push_back(id);
@@ -69,20 +74,25 @@ OrderedMap<int, std::vector<int>> HintsOf(const BoardPlan& inBoard, const MineSe
 
 OrderedMap<int, int> PricesFrom(const BoardPlan& inBoard, const MineSearch& inSearch, int inSquareId)
 {
-    const Roads roads = roadsFrom(inBoard, inSearch, inSquareId);
+    const Roads roads = openRoads(inBoard, inSearch, inSquareId);
     OrderedMap<int, int> prices;
-    for (const int id : roads.Reached()) {
-        const bool isKeeper = inBoard.At(id).category == Morvek::BattleData::TILE_MINE_ALL_RESEARCHED_BOSS;
-        const bool isHidden = isKeeper && inSearch.CountLeft() > 0;
-        if (id != inSquareId && !isHidden && !Contains(inSearch.opened, id))
-            prices.Set(id, isKeeper ? 0 : int(roads.RouteTo(id).size()));
+    for (const Square& square : inBoard.squares) {
+        if (Contains(inSearch.opened, square.id))
+            continue;
+        if (square.category == Morvek::BattleData::TILE_MINE_ALL_RESEARCHED_BOSS) {
+            if (inSearch.CountLeft() == 0)
+                prices.Set(square.id, 0);
+        } else if (roads.Reach(square.id)) {
+            prices.Set(square.id, int(roads.RouteTo(square.id).size()));
+        }
     }
     return prices;
 }
 
 std::vector<int> RouteTo(const BoardPlan& inBoard, const MineSearch& inSearch, int inFrom, int inTo)
 {
-    return roadsFrom(inBoard, inSearch, inFrom).RouteTo(inTo);
+    const Roads open = openRoads(inBoard, inSearch, inFrom);
+    return (open.Reach(inTo) ? open : allRoads(inBoard, inFrom)).RouteTo(inTo); // the keeper comes over closed squares
 }
 
 }
