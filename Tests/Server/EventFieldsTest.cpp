@@ -86,6 +86,20 @@ TEST_F(BeanThrowing, BringsItsBeansHome_AlsoWhenItIsGivenUpThereOrTheEventHasEnd
 
 using KeySearch = ServerTest;
 
+TEST_F(KeySearch, BringsAllKeysHomeWhenItIsGivenUpThere)
+{
+    constexpr int KEY = 31;
+    for (const auto& [path, gain] : {std::pair("/sally/eventreturn", 3), std::pair("/home/discardevent", 6)}) {
+        begin("locksmith");
+        post("/sally/eventsally", eventForm(125));
+        edit([](Player& player) { player.Overwrite("KeyHunt", R"({"movement": 0, "keys": 6})"); });
+        Player poorer = copyOfPlayer();
+        post(path);
+        Player richer = copyOfPlayer();
+        EXPECT_EQ(CountItem(richer, KEY) - CountItem(poorer, KEY), gain) << path;
+    }
+}
+
 TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)
 {
     begin("locksmith", "now 2026-12-10 12:00:00");

@@ -54,6 +54,19 @@ TEST_F(TreasureHuntOnServer, WithoutItsLeaderThePartyBringsHalfHome)
     EXPECT_TRUE(isRefused("/sally/eventforward", {{"direction", "0"}}));
 }
 
+TEST_F(TreasureHuntOnServer, HomeBringsTheInstrumentsThatTheWayLoses)
+{
+    constexpr int FLUTE = 25;
+    for (const auto& [path, gain] : {std::pair("/sally/eventreturn", 0), std::pair("/home/discardevent", 2)}) {
+        begin("103");
+        edit([](Player& player) { player.Overwrite("TreasureHunt", R"({"instrument": {"25": 2}})"); });
+        Player poorer = copyOfPlayer();
+        post(path);
+        Player richer = copyOfPlayer();
+        EXPECT_EQ(CountItem(richer, FLUTE) - CountItem(poorer, FLUTE), gain) << path;
+    }
+}
+
 TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
 {
     begin("103");

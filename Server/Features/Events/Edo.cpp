@@ -177,10 +177,11 @@ public:
         outReply.freesearch.emplace().settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
     }
 
+    // Home doesn't say, as the map does, what would be lost on the way: nothing is.
     void Settle(Player& ioPlayer, const Sortie&, HomeDiscardEventApi& outReply) const override
     {
         auto& search = outReply.freesearch.emplace();
-        search.settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
+        search.settle_up = settleUp(ioPlayer, true);
         search.is_play_telop = search.settle_up->takeout > 0;
     }
 

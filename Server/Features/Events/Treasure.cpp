@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
@@ -82,8 +83,9 @@ Maybe<ControllerTreasure::RPointUpItem> pointUpItem(const TreasureHunt& inHunt)
 }
 
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
-// last square only. With the treasure map nothing is lost, and the orbs are doubled.
-ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole, bool inIsAtEnd)
+// last square, and for whoever gives the hunt up at home. With the treasure map nothing is lost, and the orbs are
+// doubled.
+ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole, bool inHasInstruments)
 {
     TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
     const int base = std::exchange(hunt.orbs, 0);
@@ -94,7 +96,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inI
     ControllerTreasure::RSettleUp settleUp {.point = hunt.point};
     settleUp.takeout = ControllerTreasure::RSettleUp::RTakeOut {
         .before_point = kept, .point = point, .base_point = base, .bonus = point - kept};
-    const bool areInstrumentsKept = inIsAtEnd || hunt.has_treasure_map;
+    const bool areInstrumentsKept = inHasInstruments || hunt.has_treasure_map;
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
@@ -261,6 +263,13 @@ public:
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
     {
         outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, true, false);
+    }
+
+    // Home doesn't say, as the map does, what would be lost on the way: nothing is.
+    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
+    {
+        settleUp(ioPlayer, inSortie.episode_id, true, true);
+        outReply.item = ItemRecords(ioPlayer);
     }
 
 private:
