@@ -2,6 +2,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -64,6 +65,17 @@ TEST_F(QuestTopTest, GuidesComeOneAfterAnotherAndOnlyOnce)
     EXPECT_EQ(dueScenes(), std::vector {30002});
     post("/tutorial/updateparallelpast");
     EXPECT_EQ(dueScenes(), std::vector<int>());
+}
+
+// Its end isn't reported by a game that was closed meanwhile.
+TEST_F(QuestTopTest, TheGlimpseOfTheParallelPastIsAmongTheMemoriesOnceThatIsOpen)
+{
+    for (const int seen : {1, 30004}) {
+        begin("veteran", Format(R"(set SeenScenes {{"ids": [{}]}})", seen));
+        top();
+        Player player = copyOfPlayer();
+        EXPECT_EQ(HasSeenScene(player, 30002), seen == 30004);
+    }
 }
 
 TEST_F(QuestTopTest, TheLastParallelMapBringsItsStoriesOnceAndThenTheGuide)

@@ -99,6 +99,8 @@ void recordEnding(Call& ioCall, SceneReproduceApi&)
 void addToQuestTop(Call& ioCall, SallyApi& ioReply)
 {
     Player& player = ioCall.player;
+    if (HasSeenScene(player, PARALLEL_PAST_OPENING_SCENE)) // from then on nobody is told of the glimpse any more
+        RecordScene(player, GLIMPSE_SCENE);
     SallyApi::RParallelPast& past = ioReply.parallel_past.emplace();
     past.can_free_sally = givenLanterns(player).left > 0;
     past.exp_rate = past.can_free_sally ? GIVEN_EXP_RATE : USUAL_EXP_RATE;
