@@ -153,6 +153,22 @@ TEST_F(EventServer, TheLastFloorLoopsAndReplacesASwordThatIsOwned)
     EXPECT_TRUE(post<SallyEventSallyApi>("/sally/eventsally", floor(99)).koban->is_layer_loop);
 }
 
+TEST_F(EventServer, TheVaultsLastWarriorIsPresentedOrSaidToWaitInTheGiftBox)
+{
+    now = *ParseTime("2026-12-22 12:00:00");
+    for (const bool isFull : {false, true}) {
+        begin("newcomer",
+              Format(R"(item 47
+set Vault {{"cleared": 98}}
+set Profile {{"max_sword": {}}})",
+                     isFull ? 1 : 100));
+        const BattleBattleApi battle = clear(99);
+        EXPECT_EQ(Contains(battle.result->drop_reward, 117, &ControllerSally::RReward::item_id), !isFull);
+        EXPECT_EQ(battle.result->is_first_get_sword, !isFull);
+        EXPECT_EQ(battle.koban->is_reserve, isFull);
+    }
+}
+
 TEST_F(EventServer, PassesComeEachDayAndCanBeBought)
 {
     now = *ParseTime("2026-12-22 12:00:00");

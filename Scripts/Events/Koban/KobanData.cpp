@@ -60,6 +60,7 @@ void KobanData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
 void KobanData::SetEventBattleParameter(const BattleBattleApi& inReply)
 {
     IsBossDefeat = inReply.koban->is_boss_defeat;
+    IsSwordInGiftBox = inReply.koban->is_reserve;
     CutinVoice = inReply.koban->cutin_voice;
 }
 

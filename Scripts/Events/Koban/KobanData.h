@@ -13,8 +13,9 @@ public:
     int TransferSquareId = 0;      // none: 0 or less
     bool IsTransferEffect = false; // in place of the horse's move
     bool IsBossDefeat = false;
-    bool IsLayerLoop = false; // its leader leads back to the same floor
-    bool IsRareBoss = false;  // on the square that was reached
+    bool IsSwordInGiftBox = false; // whom the floor has brought
+    bool IsLayerLoop = false;      // its leader leads back to the same floor
+    bool IsRareBoss = false;       // on the square that was reached
     Maybe<ControllerSally::RCutinVoice> CutinVoice;
     std::vector<ControllerSally::RReward> RewardList; // of the last step
 

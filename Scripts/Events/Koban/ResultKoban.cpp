@@ -8,6 +8,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
+#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -109,6 +110,8 @@ Task<> ResultKoban::PlayReward(CancellationToken inToken)
         co_await playRewardTelop(linked.Token());
     if (m_resultContent)
         co_await playResultReward(linked.Token());
+    if (koban().IsSwordInGiftBox)
+        co_await RewardReceivePopupUtil::TellWhereSwordWaits(linked.Token());
     if (IsEventReturnToMap()) // no continue popup comes that would play it
         co_await playClearVoice(linked.Token());
 }

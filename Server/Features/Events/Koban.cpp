@@ -90,9 +90,10 @@ bool ownsTarget(Player& ioPlayer, const Replacement& inRule)
     return inRule.check_target && HasSword(ioPlayer, inRule.check_target->item_id);
 }
 
-std::vector<Reward> payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst)
+// A sword is presented as one that the battle has brought, or waits in the gift box.
+void payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst, BattleBattleApi& ioReply)
 {
-    std::vector<Reward> paid;
+    BattleBattleApi::RResult& result = *ioReply.result;
     for (const EventRewardMaster* row :
          Tables::Where<EventRewardMaster>({{&EventRewardMaster::EventId, inSortie.episode_id},
                                            {&EventRewardMaster::EventLayerId, inSortie.layer_id}})) {
@@ -103,10 +104,16 @@ std::vector<Reward> payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bo
         const RItemAmount item = isOwned
             ? RItemAmount {rule.replace_item->item_type, rule.replace_item->item_id, rule.replace_item->item_num}
             : RItemAmount {row->ItemType, row->ItemId, row->ItemNum};
-        Grant(ioPlayer, item);
-        paid.push_back({item.item_type, item.item_id, item.item_num});
+        const Granted granted = Grant(ioPlayer, item);
+        result.reward.push_back({item.item_type, item.item_id, item.item_num});
+        if (granted.swords.empty())
+            continue;
+        ioReply.koban->is_reserve = granted.is_in_gift_box;
+        if (!granted.is_in_gift_box) {
+            granted.swords.front().Describe(result);
+            result.drop_reward.push_back(result.reward.back());
+        }
     }
-    return paid;
 }
 
 class Koban final : public EventKind {
@@ -195,7 +202,7 @@ public:
         koban.is_boss_defeat = true;
         if (const auto members = MembersOf(ioPlayer, inSortie.party_no); !members.empty())
             koban.cutin_voice = voiceOf(*members.front(), VoiceCategory::KOBAN_FIRST_WIN);
-        result.reward = payFloorRewards(ioPlayer, inSortie, inSortie.layer_id > vault.cleared);
+        payFloorRewards(ioPlayer, inSortie, inSortie.layer_id > vault.cleared, ioReply);
         result.event_reward_image_id = inSortie.layer_id == last ? LAST_RESULT : USUAL_RESULT;
         if (inSortie.layer_id > vault.cleared)
             AddTally(ioPlayer, Tally::EventFloors);

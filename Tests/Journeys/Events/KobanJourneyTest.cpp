@@ -9,13 +9,16 @@
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Koban/BattleKoban.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
@@ -188,6 +191,17 @@ TEST_F(KobanJourney, TheFoxWelcomesOnceWhenTheTabIsFirstShown)
 TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
 {
     openTab("delver", {.changes = R"(set Vault {"cleared": 98, "last_floor": 99})", .language = "ja"});
+    onServer([](LocalServer::Player& player) { // he who waits there finds the castle full
+        constexpr int ENRAI = 117;
+        std::vector<int> forms;
+        for (const auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
+            if (LocalServer::SwordRow(sword.sword_id).BaseId == ENRAI)
+                forms.push_back(serialId);
+        }
+        for (const int serialId : forms)
+            RemoveSword(player, serialId);
+        player.Get<LocalServer::Profile>().max_sword = 1;
+    });
     setOutWithKeepMap();
     setDifficulty(1);
     waitFor("FloorImage");
@@ -197,6 +211,7 @@ TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
     waitFor("EventBgButton");
     see("Bottom");
     tap("EventBgButton");
+    tap("SingleButton");
     tapUntilAsked();
     see("Again");
     EXPECT_FALSE(stage.CanSee("ContinuePopup/ContinueButton"));

@@ -315,8 +315,9 @@ struct BattleBattleApi {
     struct RKoban {
         bool is_boss_defeat = false;
         Maybe<ControllerSally::RCutinVoice> cutin_voice;
+        bool is_reserve = false; // the floor's sword waits in the gift box
 
-        RECORD(RKoban, is_boss_defeat, cutin_voice)
+        RECORD(RKoban, is_boss_defeat, cutin_voice, is_reserve)
     };
 
     struct RExpansion {
