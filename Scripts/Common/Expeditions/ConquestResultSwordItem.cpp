@@ -35,6 +35,7 @@ Task<> ConquestResultSwordItem::PlayAnimation(CancellationToken inToken)
 void ConquestResultSwordItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
                                          ArtifactList inArtifactList)
 {
+    m_swordHelper->IconStatusGrayOutGO->SetActive(!inSword);
     m_levelContentGO->SetActive(bool(inSword));
     m_recieveExpContentGO->SetActive(bool(inSword));
     ScrollviewSwordItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
