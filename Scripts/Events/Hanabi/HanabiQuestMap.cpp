@@ -18,7 +18,7 @@ bool HanabiQuestMap::isMenuDue() const { return QuestMapCommon->getCategory(Curr
 
 std::optional<float> HanabiQuestMap::prepareMenu(ForwardMenu& ioMenu)
 {
-    showBoard(ioMenu, SCREENSHOT_TRIM_ORIGIN_RECT);
+    showBoard(ioMenu);
     HanabiMapUi& points = *sortie()->MapUi();
     points.UpdateInfo();
     points.ShowUI(DestroyToken()).Forget();

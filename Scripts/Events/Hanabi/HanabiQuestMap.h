@@ -9,9 +9,6 @@ class QuestMapHanabiNew;
 // The fireworks event on the earlier map. The menu follows each step but those that bring a find.
 class HanabiQuestMap final : public QuestMapMenuEvent {
     COMPONENT(HanabiQuestMap, QuestMapMenuEvent)
-public:
-    static constexpr Rect SCREENSHOT_TRIM_ORIGIN_RECT {70, 10, 950, 570}; // of the board, for the menu
-
 protected:
     bool isMenuDue() const override;
     std::optional<float> prepareMenu(ForwardMenu& ioMenu) override;

@@ -49,15 +49,15 @@ void QuestMapMenuEvent::setSwordRecoverCallback()
         m_forwardMenu->UpdatePartyStatus();
 }
 
-void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPart)
+void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, Rect inPart)
 {
     Ref<Sprite> picture = QuestMapScreenshot::GetTakenScreenShot();
-    if (picture && inPart) {
+    if (picture) {
         const Rect& all = picture->Pixels(); // without the margins of a wide screen
         const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize(), whole = picture->GetTexture()->Size();
         const Vec2 scale(whole.x / canvas.x, whole.y / canvas.y);
-        const Rect part(all.x + inPart->x * scale.x, all.y + inPart->y * scale.y, inPart->width * scale.x,
-                        inPart->height * scale.y);
+        const Rect part(all.x + inPart.x * scale.x, all.y + inPart.y * scale.y, inPart.width * scale.x,
+                        inPart.height * scale.y);
         picture = new Sprite(*picture->GetTexture(), part, {0, 0});
         GarbageManager::Instance()->AddSpriteToList(*picture);
     }

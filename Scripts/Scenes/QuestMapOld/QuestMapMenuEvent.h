@@ -25,8 +25,9 @@ protected:
     void forwardFromForwardMenu() override;
 
     bool hasSetOut() const { return CurrentTileId() > 1; }
-    // The last picture of the board, or that part of it. The part is told in the panel's coordinates.
-    static void showBoard(ForwardMenu& ioMenu, std::optional<Rect> inPart = {});
+    // This part of the board's last picture, by default as much as the menu's frame holds from edge to edge. It is told
+    // in the panel's coordinates.
+    static void showBoard(ForwardMenu& ioMenu, Rect inPart = {0, 0, 1136, 566});
 
     Ref<ForwardMenu> m_forwardMenu; // as long as it is there
 };
