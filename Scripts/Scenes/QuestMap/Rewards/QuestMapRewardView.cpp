@@ -28,18 +28,20 @@ void QuestMapRewardView::SetViewType(ViewType inType)
 
 void QuestMapRewardView::ShowLine(const std::string& inLine, Ref<Sprite> inIcon)
 {
-    constexpr float BESIDE_ICON = 120, WIDTH = 680, WIDTH_ALONE = 980;
+    struct Span {
+        float middle, width;
+    };
+    constexpr Span ALONE {0, 980}, BESIDE_ICON {120, 680}, BESIDE_ICON_KOIKOI {130, 560};
     RewardItemImage->SetSprite(inIcon);
     RewardItemImage->SetAlpha(1); // an earlier group of lines has faded out
     RewardItemImage->GetGameObject().SetActive(bool(inIcon));
     Text& line = RewardItemText();
     line.GetGameObject().SetActive(true);
     line.SetText(inLine);
-    if (m_viewType == ViewType::Koikoi)
-        return;
+    const Span span = !inIcon ? ALONE : m_viewType == ViewType::Koikoi ? BESIDE_ICON_KOIKOI : BESIDE_ICON;
     RectTransform& place = line.GetRectTransform();
-    place.SetAnchoredPosition({inIcon ? BESIDE_ICON : 0, place.AnchoredPosition().y});
-    place.SetSizeDelta({inIcon ? WIDTH : WIDTH_ALONE, place.SizeDelta().y});
+    place.SetAnchoredPosition({span.middle, place.AnchoredPosition().y});
+    place.SetSizeDelta({span.width, place.SizeDelta().y});
     line.SetAlign(inIcon ? TextAlign::Left : TextAlign::Centre, TextAlignVertical::Middle);
 }
 
