@@ -28,8 +28,8 @@
 
 namespace Morvek {
 
-VIEW(SwordRecoverPopupViewer, m_partyClass, m_itemConfirmClass, m_itemListParentToggleGroup, m_itemClassPrefab,
-     m_popupCloseBtn, m_noItemWarningText, m_foodText, m_window)
+VIEW(SwordRecoverPopupViewer, m_partyClass, m_itemConfirmClass, m_itemsGround, m_itemListParentToggleGroup,
+     m_itemClassPrefab, m_popupCloseBtn, m_noItemWarningText, m_foodText, m_window)
 
 namespace {
 
@@ -75,6 +75,7 @@ Task<> SwordRecoverPopupViewer::initializeItemList(CancellationToken inToken)
     for (const Ref<SwordRecoverPopupItem>& item : std::exchange(m_itemList, {}))
         Destroy(&item->GetGameObject());
     const ItemGetListApi reply = co_await ItemApiRepository::GetList(m_arguments->SpecialItemIdList, inToken);
+    m_itemsGround->SetActive(!reply.item.IsEmpty());
     m_itemConfirmClass->GetGameObject().SetActive(!reply.item.IsEmpty());
     m_noItemWarningText->GetGameObject().SetActive(reply.item.IsEmpty());
 

@@ -40,6 +40,7 @@ private:
 
     Ref<SwordRecoverPopupParty> m_partyClass;
     Ref<PopupUseItem> m_itemConfirmClass;
+    Ref<GameObject> m_itemsGround;
     Ref<ToggleGroup> m_itemListParentToggleGroup;
     Ref<SwordRecoverPopupItem> m_itemClassPrefab;
     Ref<Button> m_popupCloseBtn;
