@@ -11,6 +11,7 @@ void StoryJourney::begin(QuickStart::Options inOptions)
 {
     PlayerJourney::begin("veteran", std::move(inOptions));
     ASSERT_TRUE(stage.Until(isOpen));
+    m_hasWall = MorvekSceneManager::Instance()->OuterWallController().GetGameObject().IsActiveSelf();
 }
 
 void StoryJourney::tapThrough(const Task<>& inPlay)
@@ -32,7 +33,7 @@ void StoryJourney::expectNoStory()
     EXPECT_FALSE(AdvManager::IsPlaying());
     EXPECT_FALSE(AdvManager::Instance()->GetComponent<AdvBase>());
     EXPECT_FALSE(manager.PreFadeContents().GetComponentInChildren<AdvHandler>(true));
-    EXPECT_FALSE(manager.OuterWallController().GetGameObject().IsActiveSelf());
+    EXPECT_EQ(manager.OuterWallController().GetGameObject().IsActiveSelf(), m_hasWall);
     EXPECT_FALSE(manager.GetIsWallMaskLocked());
     EXPECT_EQ(MorvekSoundManager::GetBgmPriorityLevel(), 0);
 }

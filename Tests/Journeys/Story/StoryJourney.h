@@ -13,8 +13,11 @@ protected:
     void tapThrough(const Task<>& inPlay); // until it is over
     // Waits for the arrow of a message that has been typed.
     void waitForLine();
-    // Nothing of a story is left: no frame, no wall, no lock, and the screen's own music.
+    // Nothing of a story is left: no frame, no wall but the screen's own, no lock, and the screen's own music.
     void expectNoStory();
+
+private:
+    bool m_hasWall = false; // home stands between walls on a screen that is higher than its rooms
 };
 
 }
