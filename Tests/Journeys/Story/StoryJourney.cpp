@@ -7,9 +7,11 @@
 
 namespace Morvek {
 
-void StoryJourney::begin(QuickStart::Options inOptions)
+void StoryJourney::begin(QuickStart::Options inOptions) { begin("veteran", std::move(inOptions)); }
+
+void StoryJourney::begin(const std::string& inPlayer, QuickStart::Options inOptions)
 {
-    PlayerJourney::begin("veteran", std::move(inOptions));
+    PlayerJourney::begin(inPlayer, std::move(inOptions));
     ASSERT_TRUE(stage.Until(isOpen));
     m_hasWall = MorvekSceneManager::Instance()->OuterWallController().GetGameObject().IsActiveSelf();
 }

@@ -9,7 +9,8 @@ namespace Morvek {
 class StoryJourney : public PlayerJourney {
 protected:
     // Returns when the screen has nothing of its own in the way.
-    void begin(QuickStart::Options inOptions = {});
+    void begin(QuickStart::Options inOptions = {}); // as the veteran
+    void begin(const std::string& inPlayer, QuickStart::Options inOptions);
     void tapThrough(const Task<>& inPlay); // until it is over
     // Waits for the arrow of a message that has been typed.
     void waitForLine();

@@ -167,7 +167,7 @@ INSTANTIATE_TEST_SUITE_P(Story, Scripts, testing::ValuesIn(scriptsToPlay()), tes
 
 TEST_F(StoryJourney, ASwordLeavesAfterItsGuide)
 {
-    PlayerJourney::begin("newcomer", {.changes = "item 18 19 20 count=2", .language = "en"});
+    begin("newcomer", {.changes = "item 18 19 20 count=2", .language = "en"});
     for (const bool isLeave : {false, true}) {
         ASSERT_TRUE(stage.Until(isOpen));
         KiwameManager::SetLeaveData(85, 1);
