@@ -126,13 +126,15 @@ void QuestMapResearchNew::activateTap()
     m_isTapWaitAvailable = canTap ? TapStatus::TapAvailable : TapStatus::TapComplete;
 }
 
+std::vector<int> QuestMapResearchNew::squaresToShow() const { return research().NextArray; }
+
 Task<> QuestMapResearchNew::chooseSquare(CancellationToken inToken)
 {
     while (m_isTapWaitAvailable == TapStatus::TapAvailable) {
         m_isTapFlowDone = false;
         SetupTilesToTap(); // anew, after a choice that was taken back
         if (m_scrollingBoard)
-            m_scrollingBoard->ShowOneOf(research().NextArray, SCROLL_SECONDS, inToken).Forget();
+            m_scrollingBoard->ShowOneOf(squaresToShow(), SCROLL_SECONDS, inToken).Forget();
         co_await m_mapHolder->TapToNext->WaitForTap(inToken);
         co_await WaitUntil([this] { return m_isTapFlowDone; }, inToken);
     }

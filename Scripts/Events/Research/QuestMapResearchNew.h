@@ -70,6 +70,7 @@ protected:
     virtual void setAfterInitializeMap(int inLayerId);
     virtual void addProcessInInitializeForReturnIdle(); // the squares as the last reply has them
     virtual Task<> finishFirstSallyRecollection(CancellationToken inToken);
+    virtual std::vector<int> squaresToShow() const; // of the next ones: the view scrolls to the nearest
     virtual Task<bool> canGoTo(int inSquareId, CancellationToken inToken); // or tells why not
     virtual Task<> finishTapFlow(CancellationToken inToken);
     virtual std::string speakerName(const BaseVoiceData&) const { return {}; } // empty: the sword's own

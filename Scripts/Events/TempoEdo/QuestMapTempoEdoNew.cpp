@@ -167,6 +167,14 @@ void QuestMapTempoEdoNew::SetupTilesToTap()
     m_isSkip = false;
 }
 
+// The mines' keeper, once he has come out. The way to him is the only free one.
+std::vector<int> QuestMapTempoEdoNew::squaresToShow() const
+{
+    const std::vector<int>& next = tempoEdo().NextArray;
+    const auto keeper = std::ranges::find(next, 0, [this](int squareId) { return tempoEdo().GetMoveCost(squareId); });
+    return keeper == next.end() ? next : std::vector {*keeper};
+}
+
 Task<> QuestMapTempoEdoNew::finishTapFlow(CancellationToken inToken)
 {
     const int target = tempoEdo().SelectedSquareId;

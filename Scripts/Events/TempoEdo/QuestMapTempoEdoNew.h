@@ -31,6 +31,7 @@ private:
     AbstractResearchMapUi& ownPanel() const override;
     void setAfterInitializeMap(int inLayerId) override;
     Task<> finishFirstSallyRecollection(CancellationToken inToken) override;
+    std::vector<int> squaresToShow() const override;
     Task<> finishTapFlow(CancellationToken inToken) override;
     Task<> showMapUI(CancellationToken inToken) override;
     bool getInterruptData() override;

@@ -249,14 +249,14 @@ TEST_F(EarlierSurveyJourney, ANetIsLaidWhereTheEnemyFell)
     EXPECT_EQ(survey().GetCurrentCategoryId(9), int(BattleData::TILE_TRAP));
 }
 
-// They are reached from the earlier quest top only.
+// They are reached from the earlier quest top only. Their keeper stands at the other end of the board.
 TEST_F(EarlierSurveyJourney, AmongTheMinesNoDieIsThrownForTheWayToTheirKeeper)
 {
     setOutFromEarlierTop(
         "veteran",
         {.changes = R"(set MineSurvey {"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
-                    R"("checkpoint": {"layer_id": 2, "square_id": 14, "journey": {"stage": 2, "movement": 1, )"
-                    R"("search": {"mines": [10, 13, 14], "opened": [1, 5, 7, 8, 10, 11, 13, 14, 16]}}}})"
+                    R"("checkpoint": {"layer_id": 2, "square_id": 17, "journey": {"stage": 2, "movement": 1, )"
+                    R"("search": {"mines": [5, 6, 17], "opened": [1, 5, 6, 17]}}}})"
                     "\nsecretary 3\nchange 2 party=0",
          .now = "2026-02-16 12:00:00",
          .language = "en"});
