@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Command.h"
+#include "Tools/Pack/Drawing.h"
 #include "Tools/Pack/Figures/Figure.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Music.h"
@@ -16,13 +17,6 @@ namespace {
 
 constexpr std::string_view SOUND_EXTENSIONS[] = {".wav", ".mp3"};
 constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json", ".bytes"};
-
-// The number that stands after a word like "line " in what a program complains about.
-int lineAfter(std::string_view inText, std::string_view inWord)
-{
-    const size_t found = inText.find(inWord);
-    return found == std::string_view::npos ? 0 : std::atoi(inText.data() + found + inWord.size());
-}
 
 std::string firstLine(const std::string& inText) { return inText.substr(0, inText.find('\n')); }
 
@@ -169,20 +163,15 @@ std::string ReadDrawing(const std::filesystem::path& inSvg) { return withParts(R
 
 Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache)
 {
-    const std::string source = ReadText(inSvg);
-    const std::string text = withParts(source, inSvg);
+    const std::string text = ReadDrawing(inSvg);
     Drawing drawing {.settings = settingsOf(text)};
     const std::string scale(Engine::AssetFile {.settings = drawing.settings}.Setting("scale"));
     drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
-        const std::filesystem::path whole = text == source ? inSvg.native() : file.native() + ".svg";
-        if (whole != inSvg)
-            Engine::Files::Write(whole, text);
-        const CommandResult result =
-            RunCommand({"rsvg-convert", "--zoom", scale.empty() ? "1" : scale, "--output", file, whole});
-        if (whole != inSvg)
-            Engine::Files::Delete(whole);
-        if (result.code != 0)
-            throw Mistake(inSvg, lineAfter(result.output, "line "), firstLine(result.output));
+        try {
+            WriteFile(file, DrawSvg(text, scale.empty() ? 1 : std::stod(scale)));
+        } catch (const BadDrawing& mistake) {
+            throw Mistake(inSvg, mistake.line, mistake.what());
+        }
     });
     return drawing;
 }

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Drawing.h"
 #include "Tools/Pack/Figures/Pieces.h"
 #include "Tools/Pack/Workplace.h"
 
@@ -124,12 +124,7 @@ void DrawSheet(const std::filesystem::path& inContent, const std::filesystem::pa
                            figure.Picture(framing, {size, size}, Inking::Colours, Format("f{}-", i)));
     }
     const Vec2 sheet {size * (float(columns - 1) * overlap + 1), size * float((count + columns - 1) / columns)};
-    const std::filesystem::path drawing = inPicture.native() + ".svg";
-    WriteFile(drawing, SvgOf(elements, sheet, {0, 0, sheet.x, sheet.y}));
-    const CommandResult result = RunCommand({"rsvg-convert", "--unlimited", "--output", inPicture, drawing});
-    Engine::Files::Delete(drawing);
-    if (result.code != 0)
-        throw std::runtime_error(result.output);
+    WriteFile(inPicture, DrawSvg(SvgOf(elements, sheet, {0, 0, sheet.x, sheet.y})));
 }
 
 }

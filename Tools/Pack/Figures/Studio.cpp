@@ -5,7 +5,7 @@
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/Widgets/SwordClickHitTest.h"
-#include "Tools/Pack/Command.h"
+#include "Tools/Pack/Drawing.h"
 #include "Tools/Pack/Figures/Pieces.h"
 
 namespace Pack {
@@ -21,21 +21,10 @@ constexpr float PAGE = Sketch::PAGE;
 constexpr float GROWN_FACE = 230; // from the top of the page
 constexpr float LOWERED = 0.3f;   // how much of that a small one's face is lower on a screen
 
-// With a palette, which flat colours bear well and which takes a third of the room.
 path renderSvg(const std::string& inSvg, const Cache& inCache)
 {
-    return inCache.Get("svg with a palette 1", AsBytes(inSvg), [&](const path& file) {
-        const path drawing = file.native() + ".svg", picture = file.native() + ".png";
-        WriteFile(drawing, inSvg);
-        CommandResult result = RunCommand({"rsvg-convert", "--output", picture, drawing});
-        if (result.code == 0)
-            result = RunCommand({"env", "OMP_NUM_THREADS=1", "pngquant", "--nofs", "--speed", "5", "--force",
-                                 "--output", file, picture});
-        if (result.code != 0)
-            throw std::runtime_error(Format("{}: {}", drawing.native(), result.output));
-        Engine::Files::Delete(drawing);
-        Engine::Files::Delete(picture);
-    });
+    return inCache.Get("svg with a palette 1", AsBytes(inSvg),
+                       [&](const path& file) { WriteFile(file, WithPalette(DrawSvg(inSvg))); });
 }
 
 // A block counts when its middle is covered.
