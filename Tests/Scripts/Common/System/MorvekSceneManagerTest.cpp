@@ -9,6 +9,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Graphic.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/Errors/ErrorPopup.h"
@@ -250,6 +251,21 @@ TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
     EXPECT_TRUE(manager.IsLoadingIconActive());
     second.reset();
     EXPECT_FALSE(manager.IsLoadingIconActive());
+}
+
+TEST_F(SceneManagerTest, TheLoadingSignIsSeenOnlyWhenAnAnswerTakesLong)
+{
+    stage.GoTo(Forge);
+    const auto& sign = *stage.Manager().GetGameObject().FindDeep("Spinner")->GetComponent<Graphic>();
+    for (int request = 0; request < 2; ++request) {
+        const RequestSpinner spinner;
+        stage.Frame();
+        EXPECT_EQ(sign.Alpha(), 0);
+        stage.Pass(0.2);
+        EXPECT_EQ(sign.Alpha(), 0);
+        stage.Pass(0.3);
+        EXPECT_EQ(sign.Alpha(), 1);
+    }
 }
 
 TEST_F(SceneManagerTest, WallTakesTouchesWhileItIsLocked)
