@@ -1,6 +1,8 @@
 #include "Server/Rules/Goods.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Rewards.h"
 
 namespace LocalServer {
 
@@ -78,10 +80,31 @@ bool Goods::Delivers(int inConsumableId) const
     });
 }
 
-bool IsAlwaysSold(int inConsumableId)
+std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
+{
+    const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
+    for (const RunningEvent& run : {CurrentEvent(ioPlayer), CellarsEvent(ioPlayer)}) {
+        if (run.event_id == 0)
+            continue;
+        const auto& row = Tables::Get<EventMaster>({{&EventMaster::EventId, run.event_id}});
+        const auto alsoSold = SettingsOf<EventSettings::SettingsColumnForEdo>(run.event_id).shop_list;
+        if (std::ranges::any_of(ReadRewards(row.Item), isDelivered)
+            || std::ranges::any_of(alsoSold, [&](int id) { return inGoods.Delivers(id); }))
+            return run;
+    }
+    return {};
+}
+
+bool IsOffered(Player& ioPlayer, const Goods& inGoods)
+{
+    return std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); })
+        && (!inGoods.IsOfEvent() || EventOf(ioPlayer, inGoods));
+}
+
+bool IsItemOffered(Player& ioPlayer, int inConsumableId)
 {
     return std::ranges::any_of(
-        AllGoods(), [&](const Goods& goods) { return !goods.IsOfEvent() && goods.Delivers(inConsumableId); });
+        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inConsumableId) && IsOffered(ioPlayer, goods); });
 }
 
 }

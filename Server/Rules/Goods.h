@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Server/Rules/Sorties/Events.h"
 
 // What the shop sells for gold. Each row has a picture of its id in Content/Pictures/Shop/goods.
 namespace LocalServer {
@@ -31,6 +32,10 @@ struct Goods {
 
 // In the order in which they are shown.
 const std::vector<Goods>& AllGoods();
-bool IsAlwaysSold(int inConsumableId); // whether an event runs or not
+// The running event whose row names what these goods deliver, as useful in it or only as sold.
+std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods);
+// Nothing is sold that the player has no room for.
+bool IsOffered(Player& ioPlayer, const Goods& inGoods);
+bool IsItemOffered(Player& ioPlayer, int inConsumableId);
 
 }

@@ -166,7 +166,7 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
         if (Contains(SUPPLIES, row.Type))
             records.Set(row.ConsumableId,
                         {row.ConsumableId, row.Type, CountItem(ioPlayer, row.ConsumableId), row.OrderNum,
-                         IsAlwaysSold(row.ConsumableId)});
+                         IsItemOffered(ioPlayer, row.ConsumableId)});
     }
     return records;
 }

@@ -43,6 +43,21 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
     EXPECT_EQ(stock.Get(17).num, 0);
 }
 
+TEST_F(Supply, OnlyWhatIsSoldNowCanBeBoughtOnTheRoad)
+{
+    constexpr int DUMPLINGS = 3, RATIONS = 22, SALVE = 32;
+    const std::pair<const char*, std::vector<int>> days[] {{"2026-11-10 12:00:00", {DUMPLINGS}},
+                                                           {"2026-11-12 12:00:00", {DUMPLINGS, SALVE}},    // a survey
+                                                           {"2027-01-04 12:00:00", {DUMPLINGS, RATIONS}}}; // by the sea
+    for (const auto& [day, sold] : days) {
+        now = *ParseTime(day);
+        begin("veteran");
+        const auto items = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
+        for (const int id : {DUMPLINGS, RATIONS, SALVE})
+            EXPECT_EQ(items.Get(id).is_shop, Contains(sold, id)) << day << ": " << id;
+    }
+}
+
 TEST_F(Supply, WhoeverFightsOnWhileVeryTiredIsWarnedAndThenBurnsOutUntilRestOrSaltsHelp)
 {
     begin("veteran");

@@ -1,4 +1,3 @@
-#include "Engine/Data/Json.h"
 #include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
@@ -28,29 +27,6 @@ int valueOf(const OrderedMap<int, int>& inMap, int inKey) { return inMap.Contain
 const EventMaster& eventRow(Player& ioPlayer, int inEventId)
 {
     return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
-}
-
-// The running event whose row names what these goods deliver, as useful in it or only as sold.
-std::optional<RunningEvent> eventOf(Player& ioPlayer, const Goods& inGoods)
-{
-    const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
-    for (const RunningEvent& run : {CurrentEvent(ioPlayer), CellarsEvent(ioPlayer)}) {
-        if (run.event_id == 0)
-            continue;
-        const EventMaster& row = eventRow(ioPlayer, run.event_id);
-        const auto alsoSold = Json::Read<EventSettings::SettingsColumnForEdo>(row.Settings).shop_list;
-        if (std::ranges::any_of(ReadRewards(row.Item), isDelivered)
-            || std::ranges::any_of(alsoSold, [&](int id) { return inGoods.Delivers(id); }))
-            return run;
-    }
-    return {};
-}
-
-// Nothing is sold that the player has no room for.
-bool isOffered(Player& ioPlayer, const Goods& inGoods)
-{
-    return std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); })
-        && (!inGoods.IsOfEvent() || eventOf(ioPlayer, inGoods));
 }
 
 // How often the player can still buy at the sale price, or for how many days, as far as that is counted.
@@ -126,7 +102,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
         row.limit_description = ioPlayer.Translate("七日まで", "Until the 7th", "至七日為止");
     }
     if (inGoods.IsOfEvent()) {
-        const RunningEvent run = eventOf(ioPlayer, inGoods).value();
+        const RunningEvent run = EventOf(ioPlayer, inGoods).value();
         // While an event with sorties runs, the cellars' button leads to its tab: their goods are listed there.
         const int sortieEventId = CurrentEvent(ioPlayer).event_id;
         row.event_id = sortieEventId != 0 ? sortieEventId : run.event_id;
@@ -142,7 +118,7 @@ Reply offer(Player& ioPlayer, const std::function<bool(const Goods&)>& inIsAsked
 {
     Reply reply;
     for (const Goods& goods : AllGoods()) {
-        if (!inIsAskedFor(goods) || !isOffered(ioPlayer, goods))
+        if (!inIsAskedFor(goods) || !IsOffered(ioPlayer, goods))
             continue;
         reply.shop[goods.id] = rowOf(ioPlayer, goods);
         for (const RItemAmount& item : goods.items) {
@@ -182,7 +158,7 @@ AbstractShopApi listByEventId(Call& ioCall)
 {
     const int id = ioCall.form.Int("event_id");
     return offer<AbstractShopApi>(ioCall.player, [&](const Goods& goods) {
-        const std::optional<RunningEvent> run = eventOf(ioCall.player, goods);
+        const std::optional<RunningEvent> run = EventOf(ioCall.player, goods);
         return goods.IsOfEvent() && run && run->event_id == id;
     });
 }
@@ -191,7 +167,7 @@ AbstractShopApi listByEventId(Call& ioCall)
 bool sell(Player& ioPlayer, int inGoodsId, int inPayment)
 {
     const auto goods = std::ranges::find(AllGoods(), inGoodsId, &Goods::id);
-    if (goods == AllGoods().end() || !isOffered(ioPlayer, *goods))
+    if (goods == AllGoods().end() || !IsOffered(ioPlayer, *goods))
         return false;
     const RItemAmount price {ItemType::KOSHU_GOLD, 0,
                              salesLeft(ioPlayer, *goods) > 0 ? goods->salePrice : goods->price};
