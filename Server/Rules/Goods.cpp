@@ -25,7 +25,7 @@ const std::vector<Goods>& AllGoods()
         {102, Normal, Resource, {{RESOURCE, 3, 1000}}, 200},
         {103, Normal, Resource, {{RESOURCE, 4, 1000}}, 200},
         {104, Normal, Resource, {{RESOURCE, 5, 1000}}, 200},
-        {105, Normal, Resource, {{RESOURCE, 1, 5}}, 300},
+        {105, Special, Resource, {{RESOURCE, 1, 5}}, 300},
         {111, Normal, Bill, {{ITEM, 8, 1}}, 100},
         {112, Normal, Bill, {{ITEM, 8, 10}}, 900, Sale::FirstWeekOfMonth, 750},
         {113, Normal, Bill, {{ITEM, 6, 1}}, 400},

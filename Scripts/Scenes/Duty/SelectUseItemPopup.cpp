@@ -7,6 +7,7 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
 
 namespace Morvek {
 
@@ -42,7 +43,10 @@ Task<> SelectUseItemPopup::onInitialize(Shared<SelectUseItemPopupArguments> inAr
     m_decideButton->SetInteractable(UserItemDataManager::CheckHasItem(ItemData::ID_COMPOST)
                                     || UserItemDataManager::CheckHasItem(ItemData::ID_SPECIAL_FERTILIZER));
     answer(m_decideButton, [this] { closeWith({m_compostContent->IsOn(), m_fertilizerContent->IsOn()}); });
-    answer(m_gotoShopButton, [] { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, {}, true); });
+    answer(m_gotoShopButton, [] {
+        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
+            MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::Order), true);
+    });
     return {};
 }
 

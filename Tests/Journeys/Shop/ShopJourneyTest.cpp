@@ -208,6 +208,33 @@ TEST_F(ShopJourney, OtherScreensSellAnItemOrLeadToTheShop)
     EXPECT_EQ(readFirstGoods("TitleText"), "よもぎ団子");
 }
 
+TEST_F(ShopJourney, WhoeverLacksSomethingComesToTheShelfThatHasIt)
+{
+    begin("veteran", {.changes = "resources 12000 bill=8", .language = "ja"});
+    const struct {
+        MorvekScene scene;
+        std::vector<const char*> taps;
+        std::string_view goods;
+    } shortages[] {
+        {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "よもぎ団子"},
+        {MorvekScene::Duty, {"UseItemButton", "GotoShopButton"}, "堆肥"},
+        {MorvekScene::Forge, {"Slot2/SelectMultipleForgeButton", "GoToShopPopup/ShopButton"}, "鍛冶札"},
+    };
+    for (const auto& [scene, taps, goods] : shortages) {
+        goTo(scene);
+        for (const char* const button : taps)
+            tap(button);
+        look("BuyButton", goods);
+        bool isOnSale = false;
+        for (PurchaseScrollViewItem* const row : Scenes::FindComponents<PurchaseScrollViewItem>()) {
+            row->GetGameObject().SetName("Row");
+            isOnSale |= stage.Read("Row/TitleText").contains(goods);
+            row->GetGameObject().SetName("Read");
+        }
+        EXPECT_TRUE(isOnSale) << goods;
+    }
+}
+
 TEST_F(ShopJourney, AMinorsCapHoldsUntilTheMonthTurns)
 {
     begin("veteran", {.at = MorvekScene::Shop, .now = "2026-12-31 23:00:00", .language = "ja"});
