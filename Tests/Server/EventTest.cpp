@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
@@ -246,6 +247,23 @@ TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
     post("/login/eventbonus", {{"select_id", "2"}});
     logIn();
     EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "2"}}));
+}
+
+TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints)
+{
+    constexpr int FLOWER_CARDS = 113, TREASURE_HUNT = 123, FLUTE = 25, BELLS = 29;
+    begin("veteran");
+    for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+        Player player = copyOfPlayer();
+        player.Get<Session>().language = language;
+        for (const int eventId : {FLOWER_CARDS, TREASURE_HUNT}) {
+            const bool hasInstruments =
+                std::ranges::any_of(GrantPointRewards(player, eventId, 0, 10000), [](const auto& prize) {
+                    return prize.item_type == ItemType::CONSUMABLES && prize.item_id >= FLUTE && prize.item_id <= BELLS;
+                });
+            EXPECT_EQ(hasInstruments, language == Language::Japanese) << CodeOf(language) << eventId;
+        }
+    }
 }
 
 TEST_F(EventServer, NewsAndBannersCallEachEventByItsName)

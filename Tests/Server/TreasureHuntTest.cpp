@@ -82,4 +82,19 @@ TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
     EXPECT_EQ(CountItem(richer, instrument), before + 1);
 }
 
+TEST_F(TreasureHuntOnServer, WhereInstrumentsBuyNoMusicTheyComeHomeAsKoban)
+{
+    constexpr int KOBAN_BOX = 13, TREASURE_MAP = 36;
+    begin("103");
+    edit([](Player& player) { player.Get<Session>().language = Language::English; });
+    Player player = copyOfPlayer();
+    const int before = CountItem(player, KOBAN_BOX);
+    post("/sally/eventsally", eventForm(123, 1, TREASURE_MAP));
+    const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
+    EXPECT_EQ(home.instrument.Count(), 1u);
+    EXPECT_EQ(home.instrument.Get(KOBAN_BOX), 1);
+    Player richer = copyOfPlayer();
+    EXPECT_EQ(CountItem(richer, KOBAN_BOX), before + 1);
+}
+
 }

@@ -78,10 +78,8 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
     for (const std::string& header : m_headers) {
         const size_t colon = header.find(':');
         const Engine::Field* const field = m_table.RowType().Find(header.substr(0, colon));
-        const bool isKnown = field
-            && (colon == std::string::npos
-                || (field->type().kind == Engine::Type::Kind::TextView
-                    && IsAmong(std::string_view(header).substr(colon + 1), LANGUAGES)));
+        const bool isKnown =
+            field && (colon == std::string::npos || IsAmong(std::string_view(header).substr(colon + 1), LANGUAGES));
         if (!isKnown)
             throw Mistake(m_file, inLineNumber, Engine::Format("{} has no column {}", m_table.Name(), header));
         if (std::ranges::count(m_headers, header) > 1)
@@ -89,15 +87,18 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
     }
 }
 
-const std::string* TableText::find(const Row& inRow, std::string_view inColumn, std::string_view inLanguage) const
+const std::string* TableText::find(const Row& inRow, const Engine::Field& inField, std::string_view inLanguage) const
 {
+    const std::string_view column = inField.name;
+    const bool isText = inField.type().kind == Engine::Type::Kind::TextView;
     const std::string* found = nullptr;
     for (size_t i = 0; i < m_headers.size(); ++i) {
         const std::string_view header = m_headers[i];
-        if (header == inColumn && !found)
+        if (header == column && !found)
             found = &inRow.values[i];
-        if (header.starts_with(inColumn) && header.ends_with(inLanguage)
-            && header.size() == inColumn.size() + 1 + inLanguage.size() && header[inColumn.size()] == ':')
+        if (header.starts_with(column) && header.ends_with(inLanguage)
+            && header.size() == column.size() + 1 + inLanguage.size() && header[column.size()] == ':'
+            && (isText || !inRow.values[i].empty()))
             found = &inRow.values[i];
     }
     return found;
@@ -109,7 +110,7 @@ std::string TableText::Write(std::string_view inLanguage) const
     for (const Row& row : m_rows) {
         std::string_view separator = "'";
         for (const Engine::Field& field : m_table.RowType().fields) {
-            const std::string* const value = find(row, field.name, inLanguage);
+            const std::string* const value = find(row, field, inLanguage);
             text.append(separator).append(value ? std::string_view(*value) : defaultOf(field));
             separator = DELIMITER;
         }

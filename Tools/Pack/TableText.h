@@ -2,6 +2,9 @@
 
 #include "Tools/Pack/Workplace.h"
 
+namespace Engine {
+struct Field;
+}
 namespace Morvek {
 class MasterTable;
 }
@@ -19,7 +22,8 @@ public:
     TableText(const std::filesystem::path& inFile, const Morvek::MasterTable& inTable);
 
     const Morvek::MasterTable& Table() const { return m_table; }
-    // The rows as the game reads them, in one language by its code. A column that has none for it stays Japanese.
+    // The rows as the game reads them, in one language by its code. A column that has none for it stays Japanese, and
+    // so does a number where the row leaves out the other one.
     std::string Write(std::string_view inLanguage) const;
     [[noreturn]] void Fail(size_t inRow, std::string_view inText) const;
 
@@ -32,7 +36,7 @@ private:
     void readHeaders(std::string_view inLine, int inLineNumber);
     void addRows(std::vector<std::string> inValues, int inLineNumber);
     // The value of a column, or none when the file hasn't got it.
-    const std::string* find(const Row& inRow, std::string_view inColumn, std::string_view inLanguage) const;
+    const std::string* find(const Row& inRow, const Engine::Field& inField, std::string_view inLanguage) const;
     void check() const;
 
     std::filesystem::path m_file;

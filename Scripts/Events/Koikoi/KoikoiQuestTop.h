@@ -4,16 +4,11 @@
 
 namespace Morvek {
 
-// The flower cards' top on the earlier quest top: as that of the treasure hunt, whose instruments only Japanese shows.
+// The flower cards' top on the earlier quest top: as that of the treasure hunt.
 class KoikoiQuestTop final : public TreasureQuestTop {
     COMPONENT(KoikoiQuestTop, TreasureQuestTop)
-public:
-    void Initialize(const Host& inHost) override;
-
 private:
     std::string orientationLink() const override;
-
-    Ref<GameObject> m_instruments;
 };
 
 }

@@ -2,12 +2,13 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/MorvekSpecifics.h"
 #include "Scripts/Events/QuestTop/EventRewardPopup.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
 namespace Morvek {
 
-VIEW(TreasureQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointText, m_instrumentTextArray)
+VIEW(TreasureQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointText, m_instrumentTextArray, m_instruments)
 
 namespace {
 auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForTreasure>(); }
@@ -30,6 +31,7 @@ void TreasureQuestTop::Initialize(const Host& inHost)
         if (i < m_instrumentTextArray.size())
             m_instrumentTextArray[i++]->SetText(std::to_string(count));
     }
+    m_instruments->SetActive(MorvekSpecifics::IsSecretaryMusicAvailable());
 }
 
 }

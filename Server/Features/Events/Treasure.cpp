@@ -31,6 +31,7 @@ constexpr int FOX_FIRE = 301, AMBUSH = 502;
 constexpr int ORBS = 1, ENEMY = 2, TRAP = 3; // categories
 constexpr int BALL = 4, PIT = 5, ARROWS = 8; // effects of traps
 constexpr int FIRST_INSTRUMENT = 25, LAST_INSTRUMENT = 29;
+constexpr int SMALL_KOBAN_BOX = 13;
 constexpr int MOST_HIT = 3; // by one volley of arrows
 
 struct TreasureHunt {
@@ -84,7 +85,7 @@ Maybe<ControllerTreasure::RPointUpItem> pointUpItem(const TreasureHunt& inHunt)
 
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
 // last square, and for whoever gives the hunt up at home. With the treasure map nothing is lost, and the orbs are
-// doubled.
+// doubled. The music that instruments buy is in the Japanese game only: elsewhere a box of koban comes home for each.
 ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole, bool inHasInstruments)
 {
     TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
@@ -100,9 +101,10 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inI
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
-        settleUp.instrument.Set(itemId, count);
-        GrantItem(ioPlayer, itemId, count);
+        settleUp.instrument[ioPlayer.GetLanguage() == Language::Japanese ? itemId : SMALL_KOBAN_BOX] += count;
     }
+    for (const auto& [itemId, count] : settleUp.instrument)
+        GrantItem(ioPlayer, itemId, count);
     settleUp.takeout->instrument = settleUp.instrument;
     settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point);
     return settleUp;

@@ -137,8 +137,8 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
                                                                     int inAfter)
 {
     std::vector<ControllerSally::RPointRewardInSword> rewards;
-    for (const auto* const row :
-         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, PointOf(inEventId)}})) {
+    for (const auto* const row : Tables::Where<EventPointRewardMaster>(
+             {{&EventPointRewardMaster::PointId, PointOf(inEventId)}}, ioPlayer.GetLanguage())) {
         if (row->Point <= inBefore || row->Point > inAfter)
             continue;
         const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});
