@@ -26,7 +26,7 @@ struct Offer {
 
 constexpr int SWORD = ItemType::SWORD, CONSUMABLES = ItemType::CONSUMABLES, FURNITURE = ItemType::FURNITURE;
 constexpr Offer OFFERS[] {
-    {1, WALK_SEAL, 50, SWORD, 21},          {2, WALK_SEAL, 50, SWORD, 33},
+    {1, WALK_SEAL, 50, SWORD, 81},          {2, WALK_SEAL, 50, SWORD, 109},
     {3, WALK_SEAL, 100, SWORD, 45},         {4, WALK_SEAL, 200, SWORD, 53},
     {11, WALK_SEAL, 5, CONSUMABLES, 8},     {12, WALK_SEAL, 10, CONSUMABLES, 17},
     {13, WALK_SEAL, 40, CONSUMABLES, 1},    {21, WALK_SEAL, 40, FURNITURE, 13},

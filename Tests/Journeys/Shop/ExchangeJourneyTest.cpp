@@ -48,6 +48,7 @@ TEST_F(ExchangeJourney, SealsBringASwordAnItemAndARoomOnce)
            .changes = "item 3403 count=95\nset Collection {\"rooms\": [1], \"room\": 1}",
            .language = "ja"});
     hearSword();
+    filter("Spear");
     agree();
     tapUntil([this] { return stage.CanSee("SingleButton"); });
     press("SingleButton");
@@ -87,16 +88,17 @@ TEST_F(ExchangeJourney, TheSwordsAreOrderedAndFiltered)
 {
     begin("veteran", {.at = MorvekScene::Exchange, .language = "zhtw"});
     hearSword();
-    press("OrderButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.Read("SwordNameText") == "月白"; }));
-    EXPECT_EQ(stage.Read("SpendNumText"), "200");
+    EXPECT_EQ(stage.Read("SpendNumText"), "100");
     EXPECT_FALSE(canExchange());
-
-    filter("ShortSword");
-    ASSERT_TRUE(stage.Until([this] { return stage.Read("SwordNameText") == "夕立"; })); // the later of two
+    press("OrderButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("SwordNameText") == "野分"; }));
     EXPECT_TRUE(canExchange());
 
-    press("LimitedTab"); // it has no short sword
+    filter("Spear");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("SwordNameText") == "早瀨"; }));
+    EXPECT_TRUE(canExchange());
+
+    press("LimitedTab"); // it has no spear
     waitFor("SpendHyphenTextGO");
     EXPECT_FALSE(stage.CanSee("SwordInfo"));
     EXPECT_EQ(stage.Read("SealName"), "交換印章");
