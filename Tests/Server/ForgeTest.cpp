@@ -56,7 +56,7 @@ TEST_F(Forging, RefusesWhatWouldCostForNothing)
 TEST_F(Forging, PointsBuyTheSwordAndWhatIsLeftBecomesHelpBills)
 {
     now = *ParseTime("2026-12-31 12:00:00");
-    begin("veteran", "item 7 count=20\nresources 20000");
+    begin("veteran", "item 7 count=30\nresources 20000");
     const std::string eventId = std::to_string(post<ForgeApi>("/forge").mileage->mileage_event_id);
     const auto start = [&](const char* slot) {
         return *post<ForgeStartMultipleApi>(
@@ -64,10 +64,11 @@ TEST_F(Forging, PointsBuyTheSwordAndWhatIsLeftBecomesHelpBills)
                     order(350, {{"slot_no", slot}, {"consumable_id", "7"}, {"mileage_event_id", eventId}}))
                     .mileage;
     };
-    EXPECT_FALSE(start("2").exchange);
+    EXPECT_EQ(start("2").exchange->item->item_num, 1);
     const RMileage second = start("3");
-    EXPECT_TRUE(second.exchange);
-    EXPECT_EQ(second.point, 100);
+    EXPECT_EQ(std::tuple(second.exchange->item->item_num, second.exchange->remove_point, second.point),
+              std::tuple(2, 400, 0));
+    EXPECT_EQ(start("4").point, 100);
 
     now += DAY;
     EXPECT_TRUE(start("4").is_expired);

@@ -25,7 +25,7 @@ const std::vector<int> TABLETS {4, 5, 6, 7}; // the request items
 // ---- Mileage: in the last days of each month, one recipe earns points towards a rare sword.
 
 constexpr int FIRST_MILEAGE_DAY = 21;
-constexpr int POINTS_OF_A_FORGING = 10, POINTS_OF_THE_SWORD = 500, POINTS_OF_A_HELP_BILL = 50;
+constexpr int POINTS_OF_A_FORGING = 10, POINTS_OF_THE_SWORD = 200, POINTS_OF_A_HELP_BILL = 50;
 constexpr ForgeApi::RMileage::RConditions MILEAGE_RECIPE {350, 350, 350, 350};
 constexpr std::array MILEAGE_SWORDS {53, 45, 77, 117}; // they take turns
 
@@ -88,12 +88,12 @@ RMileage earnMileage(Player& ioPlayer, const Resources& inRecipe, int inTablet, 
     if (isTheRecipe && mileage.event_id != 0 && mileage.event_id == mileageEventOf(ioPlayer))
         record.add_point = (POINTS_OF_A_FORGING + pointsOfTablet(inTablet)) * inCount;
     mileage.point += record.add_point;
-    if (mileage.point >= POINTS_OF_THE_SWORD) {
-        const RItemAmount sword {ItemType::SWORD, mileageSwordOf(mileage.event_id), 1};
-        SendGift(ioPlayer, sword,
+    if (const int earned = mileage.point / POINTS_OF_THE_SWORD; earned > 0) { // two of him, at times, for ten at once
+        const RItemAmount swords {ItemType::SWORD, mileageSwordOf(mileage.event_id), earned};
+        SendGift(ioPlayer, swords,
                  ioPlayer.Translate("鍛刀点と引き換えです。", "For your forging points.", "以鍛刀點數兌換。"));
-        mileage.point -= POINTS_OF_THE_SWORD;
-        record.exchange = RMileage::RExchange {sword, POINTS_OF_THE_SWORD};
+        mileage.point -= earned * POINTS_OF_THE_SWORD;
+        record.exchange = RMileage::RExchange {swords, earned * POINTS_OF_THE_SWORD};
     }
     record.point = mileage.point;
     return record;
