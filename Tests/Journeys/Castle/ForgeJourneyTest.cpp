@@ -144,6 +144,23 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     expectSameAsServer();
 }
 
+TEST_F(ForgeJourney, WhatPointsBuyIsCountedAmongTheGifts)
+{
+    begin("veteran",
+          {.at = MorvekScene::Forge,
+           .changes = R"(set Mileage {"event_id": 24324, "point": 190})",
+           .now = "2026-12-25 12:00:00",
+           .language = "en"});
+    const int before = PlayerData::Current().ReceiveBoxCount;
+    press("Slot2/SelectForgeButton");
+    press("MileageSetCheckButton");
+    press("ForgeStartButton");
+    waitFor("SingleButton");
+    see("Earned");
+    press("SingleButton");
+    EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, before + 1);
+}
+
 TEST_F(ForgeJourney, AHelpItemBringsTheSwordAtOnceAndAGiftReturnsToTheSameSlot)
 {
     begin("veteran", {.at = MorvekScene::Forge, .language = "zhtw"});

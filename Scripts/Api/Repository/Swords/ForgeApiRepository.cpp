@@ -22,6 +22,13 @@ Form getForgeStartApiParam(int inBillUseConsumableId, int inSelectSlotIndex, boo
     return form;
 }
 
+// What the event's points have bought waits in the gift box, of which these replies have no count.
+void countGift(const Maybe<RMileage>& inMileage)
+{
+    if (inMileage && inMileage->exchange)
+        PlayerData::Current().ReceiveBoxCount += inMileage->exchange->item->item_num;
+}
+
 // The slot is free again, whatever the reply holds.
 template<class T>
 Task<T> empty(const char* inPath, int inSlotIndex, CancellationToken inToken)
@@ -40,6 +47,8 @@ Task<ForgeApi> ForgeApiRepository::Index(CancellationToken inToken)
     SwordPartyData& store = *PlayerData::Current().SwordPartyData;
     store.KeepOnly(reply.sword);
     store.UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
+    if (reply.mileage && reply.mileage->convert)
+        ++PlayerData::Current().ReceiveBoxCount;
     co_return reply;
 }
 
@@ -55,6 +64,7 @@ Task<ForgeStartApi> ForgeApiRepository::Start(int inBillUseConsumableId, int inS
     if (!reply.finished_at.empty())
         ForgeSituationManager::SetData(reply);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
+    countGift(reply.mileage);
     co_return reply;
 }
 
@@ -70,6 +80,7 @@ Task<ForgeStartMultipleApi> ForgeApiRepository::StartMultiple(int inBillUseConsu
     if (!inIsUseHelp && reply.mileage && !reply.mileage->is_expired)
         ForgeSituationManager::SetData(reply);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
+    countGift(reply.mileage);
     co_return reply;
 }
 
