@@ -276,7 +276,7 @@ void ReleaseRepaired(Player& ioPlayer)
             continue;
         Sword& sword = GetSword(ioPlayer, job.swords.front());
         Heal(ioPlayer, sword);
-        job.targets = {sword.sword_id};
+        job.targets = {sword.sword_id, sword.serial_id};
         job.swords.clear();
     }
 }

@@ -87,6 +87,17 @@ void PlayerData::UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax)
     secretary_hp_max = inHpMax;
 }
 
+void PlayerData::EndRepair(int inSerialId)
+{
+    const Shared<SwordBaseData> sword = SwordPartyData->GetSwordBySerialId(inSerialId);
+    if (!sword || sword->SwordStatus != SwordData::SwordStatusEnum::Repair)
+        return; // he may be hurt again since
+    sword->Hp = sword->HpMax;
+    sword->setSwordStatus(SwordData::SwordStatusEnum::Normal);
+    UpdateSecretarysHealth(inSerialId, sword->Hp, sword->HpMax);
+    SwordPartyData->UpdateData({}, {});
+}
+
 void PlayerData::SetCostume(const OrderedMap<int, RCostume>& inCostumes)
 {
     const bool isSeriousDamage = SwordData::GetInjury(secretary_hp, secretary_hp_max) > SwordData::MINOR_INJURY;

@@ -97,6 +97,7 @@ public:
     // Nothing for any other sword.
     void UpdateSecretary(const RSword& inSword);
     void UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax);
+    void EndRepair(int inSerialId); // no reply carries the sword that is well again
     void SetCostume(const OrderedMap<int, RCostume>& inCostumes);
     std::string GetClothesAssetPathName() const;
     bool CanPlayIdleVoice() const { return m_canPlayIdleVoice; }

@@ -199,13 +199,9 @@ Task<> RepairSlotManager::finishRepair(CancellationToken inToken)
     showHelpButton(false);
     showTime(false);
     PlayerData& player = PlayerData::Current();
-    player.UpdateSecretarysHealth(SwordSerialId(), player.secretary_hp_max, player.secretary_hp_max);
-    // The reply doesn't carry the sword.
-    if (const Shared<SwordBaseData> sword = player.SwordPartyData->GetSwordBySerialId(SwordSerialId())) {
-        sword->Hp = sword->HpMax;
-        sword->setSwordStatus(SwordData::SwordStatusEnum::Normal);
+    player.EndRepair(SwordSerialId());
+    if (const Shared<SwordBaseData> sword = player.SwordPartyData->GetSwordBySerialId(SwordSerialId()))
         m_patient->Show(sword);
-    }
 
     // The tutorial goes on when the wall is free, and needs the slot then.
     const bool waitsForAnimation = !Tutorial::IsCompletedTo(Tutorial::Step::EquipForge);

@@ -82,9 +82,12 @@ HomeIndexApi::RSituation situation(Player& ioPlayer)
         all.forge[slot] = slotRecord<RSituation::RForge>(ioPlayer, JobKind::Forge, slot);
         all.repair[slot] = slotRecord<RSituation::RRepair>(ioPlayer, JobKind::Repair, slot);
     }
-    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
-        all.repair[job.slot].sword_id =
-            job.swords.empty() ? job.targets.at(0) : swordIdOf(ioPlayer, job.swords.front());
+    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair)) {
+        RSituation::RRepair& record = all.repair[job.slot];
+        const bool isReleased = job.swords.empty();
+        record.sword_id = isReleased ? job.targets.at(0) : swordIdOf(ioPlayer, job.swords.front());
+        record.sword_serial_id = !isReleased ? job.swords.front() : job.targets.size() > 1 ? job.targets[1] : 0;
+    }
     if (const Job* const duty = FindJob(ioPlayer, JobKind::Duty)) {
         const auto at = [&](size_t place) { return swordIdOf(ioPlayer, duty->swords.at(place)); };
         all.duty = RSituation::RDuty {at(0), at(1), at(2), at(3), at(4), at(5), TimeText(duty->finished_at)};

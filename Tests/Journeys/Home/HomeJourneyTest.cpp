@@ -6,6 +6,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/Tutorial/Tutorial.h"
@@ -109,6 +110,31 @@ TEST_F(HomeJourney, TheSecretaryIsWellOnceHisRepairIsOver)
     passTime(2h);
     goTo(MorvekScene::Home);
     EXPECT_FALSE(HomeSceneUtil::SecretaryIsMoreThanMediumDamaged());
+}
+
+TEST_F(HomeJourney, ARepairThatEndsBeforeOnesEyesFreesThatWarriorAlone)
+{
+    constexpr int SWORD_ID = 1;
+    begin("veteran", {.changes = "sword 1 1"});
+    std::vector<int> twins;
+    onServer([&](LocalServer::Player& player) {
+        for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
+            if (sword.sword_id != SWORD_ID || !IsAtHome(player, sword))
+                continue;
+            sword.hp = 1;
+            twins.push_back(serialId);
+        }
+        StartJob(player, {.kind = LocalServer::JobKind::Repair, .slot = 3, .swords = {twins.back()}},
+                 LocalServer::HOUR);
+    });
+    goTo(MorvekScene::Party); // the game learns of them
+    goTo(MorvekScene::Home);
+    const auto healthy = store().GetSwordBySerialId(twins.back()), hurt = store().GetSwordBySerialId(twins.front());
+    EXPECT_EQ(healthy->SwordStatus, SwordData::SwordStatusEnum::Repair);
+    passTime(61min);
+    EXPECT_TRUE(stage.Until([&] { return healthy->SwordStatus == SwordData::SwordStatusEnum::Normal; }));
+    EXPECT_EQ(healthy->Hp, healthy->HpMax);
+    EXPECT_EQ(hurt->Hp, 1);
 }
 
 TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)

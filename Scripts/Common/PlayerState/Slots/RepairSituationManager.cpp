@@ -17,9 +17,10 @@ using namespace std::chrono;
 static Static<RepairSituationManager::Slots> s_slots;
 static Static<SlotPolling> s_polling;
 
-RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId,
+RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
                                                        std::optional<DateTime> inFinishedAt)
-    : Status(inStatus), SwordId(inSwordId), SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt)
+    : Status(inStatus), SwordId(inSwordId), SwordSerialId(inSwordSerialId),
+      SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt)
 {
     Update();
 }
@@ -30,6 +31,8 @@ void RepairSituationManager::RepairSlotData::Update()
         return;
     RemainingTime = std::max(*FinishedAt - ApptimeManager::Instance()->Now(), milliseconds(0));
     IsFinished = RemainingTime == milliseconds(0);
+    if (IsFinished)
+        PlayerData::Current().EndRepair(SwordSerialId);
 }
 
 void RepairSituationManager::RepairSlotData::ToEmpty()
@@ -42,7 +45,9 @@ void RepairSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituat
 {
     s_slots->Clear();
     for (const auto& [slotNo, slot] : inRepair)
-        s_slots->Set(slotNo, {SlotStatusType(slot.status), slot.sword_id, ReadFinishTime(slot.finished_at)});
+        s_slots->Set(
+            slotNo,
+            {SlotStatusType(slot.status), slot.sword_id, slot.sword_serial_id, ReadFinishTime(slot.finished_at)});
 }
 
 void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
@@ -52,7 +57,8 @@ void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
         const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(slot.sword_serial_id);
         if (!sword)
             throw std::out_of_range(Format("The sword {} under repair isn't the player's", slot.sword_serial_id));
-        s_slots->Set(slotNo, {SlotStatusType::InUsing, sword->SwordId, ReadFinishTime(slot.finished_at)});
+        s_slots->Set(slotNo,
+                     {SlotStatusType::InUsing, sword->SwordId, sword->SerialId, ReadFinishTime(slot.finished_at)});
     }
 }
 

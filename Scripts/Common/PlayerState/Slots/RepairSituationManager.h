@@ -6,17 +6,19 @@
 
 namespace Morvek {
 
-// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock.
+// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock. Whose time is
+// up is well again in the player's store too, as he is on the server.
 class RepairSituationManager {
 public:
     class RepairSlotData {
     public:
-        RepairSlotData(SlotStatusType inStatus, int inSwordId, std::optional<DateTime> inFinishedAt);
+        RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
+                       std::optional<DateTime> inFinishedAt);
         void Update();
         void ToEmpty(); // what was repaired last stays readable
 
         SlotStatusType Status;
-        int SwordId; // 0 for none
+        int SwordId, SwordSerialId; // 0 for none
         std::string SwordName;
         std::optional<DateTime> FinishedAt;
         std::chrono::milliseconds RemainingTime {0}; // never below 0

@@ -139,9 +139,10 @@ struct HomeIndexApi {
         struct RRepair {
             int status = 0;
             int sword_id = 0;
+            int sword_serial_id = 0;
             std::string finished_at;
 
-            RECORD(RRepair, status, sword_id, finished_at)
+            RECORD(RRepair, status, sword_id, sword_serial_id, finished_at)
         };
 
         struct RForge {
