@@ -11,6 +11,18 @@
 
 namespace LocalServer {
 
+namespace {
+
+// In whatever form: he keeps his work clothes.
+bool hasServed(const Collection& inCollection, int inBaseId)
+{
+    return std::ranges::any_of(inCollection.album, [=](const auto& page) {
+        return (page.second & AlbumImageFlag::Private) && SwordRow(page.first).BaseId == inBaseId;
+    });
+}
+
+}
+
 bool HasVoiceFor(int inAnniversaryId, int inSwordId)
 {
     using Speaker = AnniversaryVoiceSwordMaster;
@@ -54,8 +66,10 @@ int ImagesOf(Player& ioPlayer, int inSwordId)
 {
     const Collection& collection = ioPlayer.Get<Collection>();
     const int* const unlocked = collection.album.Find(inSwordId);
-    const bool hasBought = Contains(collection.costumes, SwordRow(inSwordId).BaseId);
-    return ((unlocked ? *unlocked : 0) | (hasBought ? AlbumImageFlag::Yukata : 0)) & ExistingImagesOf(inSwordId);
+    const int baseId = SwordRow(inSwordId).BaseId;
+    const int clothes = (hasServed(collection, baseId) ? AlbumImageFlag::Private : 0)
+        | (Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0);
+    return ((unlocked ? *unlocked : 0) | clothes) & ExistingImagesOf(inSwordId);
 }
 
 OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer)
@@ -87,13 +101,10 @@ OrderedMap<int, RCostume> CostumeRecords(Player& ioPlayer)
     const Collection& collection = ioPlayer.Get<Collection>();
     const int swordId = SecretaryOf(ioPlayer).sword_id;
     const int baseId = swordId == 0 ? 0 : SwordRow(swordId).BaseId;
-    const bool hasServed = std::ranges::any_of(collection.album, [=](const auto& page) {
-        return (page.second & AlbumImageFlag::Private) && SwordRow(page.first).BaseId == baseId;
-    });
     OrderedMap<int, RCostume> records;
     for (const RCostume& costume : std::initializer_list<RCostume> {
              {SwordData::CLOTHES_TYPE_NORMAL, true, SwordData::PREFAB_COMMON_NORMAL},
-             {SwordData::CLOTHES_TYPE_WORK, hasServed, SwordData::PREFAB_COMMON_WORK},
+             {SwordData::CLOTHES_TYPE_WORK, hasServed(collection, baseId), SwordData::PREFAB_COMMON_WORK},
              {SwordData::CLOTHES_TYPE_YUKATA, Contains(collection.costumes, baseId), SwordData::PREFAB_COMMON_YUKATA}})
         records.Set(costume.type, costume);
     return records;

@@ -42,6 +42,7 @@ TEST_F(CollectionServer, SellsEachThingOnceAndOnlyForSwordsThatThePlayerHas)
 
 TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)
 {
+    constexpr int ANOTHER_FORM_OF_HIM = 86;
     begin("newcomer", "sword 85 89");
     const auto reply = post<PortraitIndexApi>("/portrait/index");
     Player player = copyOfPlayer();
@@ -59,9 +60,11 @@ TEST_F(CollectionServer, PutsWhomThePlayerHasMetBeforeTheCamera)
         for (const SwordMaster* const row : std::span(warriors).first(30))
             AddToAlbum(player, row->SwordId);
         UnlockImages(player, SecretaryOf(player).sword_id, AlbumImageFlag::Private);
+        AddToAlbum(player, ANOTHER_FORM_OF_HIM);
         player.Get<Profile>().clothes_type = SwordData::CLOTHES_TYPE_WORK;
     });
     const auto later = post<PortraitIndexApi>("/portrait/index");
+    EXPECT_TRUE(later.sword.Get(ANOTHER_FORM_OF_HIM).image_flg & AlbumImageFlag::Private);
     EXPECT_EQ(later.costume_asset_path_name, "Work");
     EXPECT_EQ(later.stamp.Count(), 2u);
     EXPECT_FALSE(later.guide);
