@@ -4,6 +4,7 @@
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/WebView/LinkParams.h"
@@ -61,9 +62,11 @@ Task<> OrganizationScene::onContentTabButtonPressed(int inTab, CancellationToken
     co_await m_contentController->SwitchContent(inTab, false, inToken);
 }
 
-// Also after a switch that a content has asked for.
+// Also after a switch that a content has asked for. Coming back from another scene shows it again.
 void OrganizationScene::onContentShown(TabType inTab)
 {
+    if (m_isInitialized)
+        MorvekHistoryManager::UpdateArguments(Make<Arguments>(inTab));
     m_selectedContentTab = inTab;
     m_view->SwitchHeaderContent(inTab);
     m_view->SetSelectedContentTabWithoutNotify(inTab);

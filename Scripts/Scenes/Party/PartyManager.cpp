@@ -7,7 +7,9 @@
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Scenes/Party/PartySceneArguments.h"
 
 namespace Morvek {
 
@@ -25,6 +27,9 @@ Task<> PartyManager::InitializeParty(int inStartPartyId, CancellationToken inTok
     if (const auto secretary = m_swordPartyData->GetSwordBySerialId(PlayerData::Current().secretary_serial_id))
         co_await m_secretaryView->SetSecretary(secretary, inToken);
 
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [](int party) {
+        MorvekHistoryManager::UpdateArguments(Make<PartySceneArguments>(party)); // coming back shows it again
+    });
     answer(m_scrollviewSelectSword->OnPressOpenSecretaryButtonObservable(), &PartyManager::onPressOpenSecretary);
     answer(m_scrollviewSelectSword->OnPressSecretaryButtonObservable(), &PartyManager::changeSecretary);
     answer(m_changeEquipmentContent->OnChangeEquipmentVisibleChangedObservable(), [this](bool isVisible) {

@@ -192,6 +192,18 @@ TEST_F(PartyJourney, ATiredPartyIsFedFromItsPage)
     expectSameAsServer();
 }
 
+TEST_F(PartyJourney, WhoeverComesBackFromTheShopSeesTheSameParty)
+{
+    enter("veteran");
+    tap("PartyTab2");
+    tap("SupplyView");
+    stage.Tap("ShopButtonObject/Button");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Shop) && isOpen(); }));
+    pressBackKey();
+    ASSERT_TRUE(stage.Until([this] { return isAt(MorvekScene::Party) && stage.CanSee("Member1") && isOpen(); }));
+    EXPECT_EQ(stage.Read("Member1/SwordNameText"), member(2, 1)->Name);
+}
+
 TEST_F(PartyJourney, AnotherSecretaryIsAppointed)
 {
     enter("veteran");

@@ -1,10 +1,13 @@
 #include "Engine/Device/Notifications.h"
 #include "Engine/Device/Phone.h"
+#include "Engine/Scenes/Scenes.h"
+#include "Scripts/Common/Party/Selection/OrganizationSwordScrollViewItem.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Organization/OrganizationSceneArguments.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Profile.h"
@@ -72,6 +75,10 @@ TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
     press("LeaveToggle");
     waitFor("SwordList/BackButton");
 
+    MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Repair, {}, true); // as his bubble does
+    waitFor("Slot1");
+    pressBackKey();
+    waitFor("LeaveToggle");
     press("ChartTab");
     waitFor("UidCopyButton");
     EXPECT_NE(stage.Read("SecretaryIcon/NameText"), first);
@@ -84,9 +91,11 @@ TEST_F(RecordBookJourney, SendsASwordToHisTrainingAndCallsHimBack)
         press("LeaveToggle");
     };
     begin("newcomer",
-          {.changes = "sword 53 level=60\nitem 9 18 19 20 count=1\nset Guides {\"has_seen_all\": true}",
+          {.changes =
+               "change 85 level=60\nsword 53 level=60\nitem 9 18 19 20 count=1\nset Guides {\"has_seen_all\": true}",
            .language = "en"});
     openSwords();
+    EXPECT_EQ(Scenes::FindComponents<OrganizationSwordScrollViewItem>().size(), 1u) << "the secretary stays";
     press("SwordList/LeaveButton");
     tapUntil([this] { return stage.CanSee("YesButton") && isOpen(); });
     stage.Tap("YesButton");
