@@ -141,13 +141,19 @@ Rect Image::drawnRect() const
 
 Vec2 Image::reachBeyondEnds() const
 {
-    const auto lengthOf = [](Vec2 size) { return std::max(size.x, size.y); };
+    const auto longerFirst = [](Vec2 size) { return size.x > size.y ? size : Vec2 {size.y, size.x}; };
     const Vec2 own = GetRectTransform().SizeDelta();
-    const Canvas* const canvas = lengthOf(own) == GROUND_SIZE.x ? Canvas::Of(GetGameObject()) : nullptr;
+    const Canvas* const canvas = longerFirst(own).x == GROUND_SIZE.x ? Canvas::Of(GetGameObject()) : nullptr;
     if (!canvas)
         return {};
-    const float reach = (lengthOf(canvas->Size()) - lengthOf(canvas->Root().ReferenceSize())) / 2;
-    return own.x > own.y ? Vec2 {reach, 0} : Vec2 {0, reach};
+    // A screen is longer or higher than the design size, never both.
+    const Vec2 room = (longerFirst(canvas->Size()) - longerFirst(canvas->Root().ReferenceSize())) / 2;
+    Vec2 reach;
+    if (room.x > room.y)
+        reach.x = room.x;
+    else if (longerFirst(own) == GROUND_SIZE)
+        reach.y = room.y;
+    return own.x > own.y ? reach : Vec2 {reach.y, reach.x};
 }
 
 bool Image::isBeyondEnds(Vec2 inPoint) const

@@ -23,9 +23,10 @@ inline constexpr const char* FILL_FROM_NAMES[] {"Left",      "Bottom",    "Right
 template<>
 inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
 
-// Shows a sprite, or plain colour without one. One that is as long as GROUND_SIZE, 1388, stands behind
-// a whole one or crosses it: on a long phone it goes on beyond both ends, mirrored, by as much as the screen does. What
-// is longer or shorter, such as the stroke of a sword or a light, has ends of its own.
+// Shows a sprite, or plain colour without one. One that is as long as GROUND_SIZE, 1388, stands behind a whole screen
+// or crosses it: on a long phone it goes on beyond both ends, mirrored, by as much as the screen does. So does one of
+// the whole GROUND_SIZE above and below on a tablet, which it would only just fill. What is longer or shorter, such as
+// the stroke of a sword or a light, has ends of its own.
 class Image : public Graphic, public INaturalSize {
     COMPONENT(Image, Graphic)
 public:
@@ -53,7 +54,7 @@ protected:
 
 private:
     Rect drawnRect() const;
-    Vec2 reachBeyondEnds() const; // along its longer side; none when it is no ground
+    Vec2 reachBeyondEnds() const; // on two sides; none when it is no ground
     bool isBeyondEnds(Vec2 inPoint) const;
     void paintBeyondEnds(Painter& inPainter, const Rect& inRect, Color inColor) const;
     void paintFilled(Painter& inPainter, const Rect& inRect, Color inColor) const;

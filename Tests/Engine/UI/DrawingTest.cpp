@@ -183,6 +183,17 @@ TEST(Drawing, TheGroundReachesTheEndsOfALongScreen)
     DestroyNow(texture);
 }
 
+// One of 4:3 is as high as the ground.
+TEST(Drawing, TheGroundCanMoveOnAHighScreen)
+{
+    Stage stage;
+    stage.TakePhone("4:3");
+    Canvas& canvas = MakeCanvas();
+    MakeBox("Ground", canvas, {0, 100, 1388, 852}, RED);
+    const float lowest = 5 - Screen::Size().y / 2;
+    EXPECT_EQ(colorsAt({{0, lowest}, {0, -lowest}}), "rr");
+}
+
 TEST(Drawing, ClipsChangeColoursSpritesAndOwnMaterials)
 {
     Stage stage;
