@@ -13,7 +13,7 @@ class TreasureUI;
 class QuestMapTreasure final : public QuestMapMenuEvent {
     COMPONENT(QuestMapTreasure, QuestMapMenuEvent)
 public:
-    static constexpr Rect SCREENSHOT_TRIM_ORIGIN_RECT {140, 125, 810, 400}; // of the board above the panel
+    static constexpr Rect SCREENSHOT_TRIM_ORIGIN_RECT {100, 125, 890, 440}; // of the board above the panel
 
     // The rewards of a battle have left their background, over which the menu stands.
     bool IsShowRewardBG = false;

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Graphics/Texture.h"
+#include "Engine/UI/Canvas.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
@@ -53,12 +54,11 @@ void QuestMapMenuEvent::showBoard(ForwardMenu& ioMenu, Rect inPart)
 {
     Ref<Sprite> picture = QuestMapScreenshot::GetTakenScreenShot();
     if (picture) {
-        const Rect& all = picture->Pixels(); // without the margins of a wide screen
-        const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize(), whole = picture->GetTexture()->Size();
-        const Vec2 scale(whole.x / canvas.x, whole.y / canvas.y);
-        const Rect part(all.x + inPart.x * scale.x, all.y + inPart.y * scale.y, inPart.width * scale.x,
-                        inPart.height * scale.y);
-        picture = new Sprite(*picture->GetTexture(), part, {0, 0});
+        const Canvas& canvas = MorvekSceneManager::Instance()->Canvas();
+        const Vec2 margin = (canvas.Size() - canvas.ReferenceSize()) / 2; // of a longer or higher screen
+        const Vec2 scale = picture->GetTexture()->Size() / canvas.Size();
+        const Vec2 corner = (margin + inPart.Min()) * scale, size = inPart.Size() * scale;
+        picture = new Sprite(*picture->GetTexture(), {corner.x, corner.y, size.x, size.y}, {0, 0});
         GarbageManager::Instance()->AddSpriteToList(*picture);
     }
     ioMenu.SetScreenshot(picture);

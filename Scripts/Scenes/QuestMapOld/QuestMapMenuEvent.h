@@ -26,7 +26,7 @@ protected:
 
     bool hasSetOut() const { return CurrentTileId() > 1; }
     // This part of the board's last picture, by default as much as the menu's frame holds from edge to edge. It is told
-    // in the panel's coordinates.
+    // as it lies on a screen of the design size.
     static void showBoard(ForwardMenu& ioMenu, Rect inPart = {0, 0, 1136, 566});
 
     Ref<ForwardMenu> m_forwardMenu; // as long as it is there
