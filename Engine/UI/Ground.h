@@ -8,4 +8,8 @@ namespace Engine {
 // too.
 inline constexpr Vec2 GROUND_SIZE {1388, 852};
 
+// From the middle of a screen of 21:9, which is 1493 wide, to where nothing of such a picture is seen any more. It goes
+// on beyond its ends there.
+inline constexpr float GROUND_WAY_OUT = 1620;
+
 }

@@ -16,7 +16,7 @@ VIEW(BattleMemberContentCanvas, EnemyContent, CharacterUIPosArray, m_playerConte
 namespace {
 
 constexpr float END_SECONDS = 0.3f;
-constexpr float RAID_OUT_X = 860; // all of a member is beyond the widest screen
+constexpr float RAID_OUT_X = 1040; // all of a member is beyond the widest screen
 
 Shared<Tween> moveAnchorsX(RectTransform& ioRect, float inMin, float inMax, float inSeconds,
                            Ease inEase = Ease::OutQuad)

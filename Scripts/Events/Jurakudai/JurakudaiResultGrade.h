@@ -5,6 +5,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
+#include "Engine/UI/Ground.h"
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
@@ -45,7 +46,7 @@ private:
     Task<> pressGrade(CancellationToken inToken);
     Task<> playAdv(Step inStep, CancellationToken inToken);
 
-    float m_teropFadeinTime = 0.5f, m_afterTeropWaitTime = 0.2f, m_teropFadeinStartPos = 1400;
+    float m_teropFadeinTime = 0.5f, m_afterTeropWaitTime = 0.2f, m_teropFadeinStartPos = GROUND_WAY_OUT;
     float m_titleFadeinTime = 0.3f, m_afterTitleWaitTime = 0.2f, m_borderFadeinTime = 0.3f;
     float m_enemyBreakPointFadeinTime = 0.3f, m_afterEnemyBreakPointWaitTime = 0.1f;
     float m_enemyBreakCountFadeinTime = 0.3f, m_afterEnemyBreakPointCountWaitTime = 0.3f;

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
+#include "Engine/UI/Ground.h"
 #include "Scripts/Events/BaseVoiceData.h"
 
 namespace Engine {
@@ -66,7 +67,7 @@ private:
                       CancellationToken inToken) const;
     Task<> afterTap(CancellationToken inToken);
 
-    float m_beltFadeinTime = 0.4f, m_afterBeltWaitTime = 0.2f, m_beltFadeinStartPos = 1400;
+    float m_beltFadeinTime = 0.4f, m_afterBeltWaitTime = 0.2f, m_beltFadeinStartPos = GROUND_WAY_OUT;
     float m_textContentsFadeinTime = 0.3f, m_afterTextContentsWaitTime = 0.3f;
     float m_textContentsStampFadeinTime = 0.15f, m_textContentsStampMaskFadeinTime = 0.25f;
     float m_textContentsStampLargeScale = 2, m_afterTextContentsStampWaitTime = 0.05f;

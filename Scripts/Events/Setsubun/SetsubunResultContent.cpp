@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Ground.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -17,7 +18,7 @@ VIEW(SetsubunResultContent, m_showRewardWaitTime, m_fadeAnimTime, m_pointAnimTim
 namespace {
 
 constexpr const char* NAME = "Result/SetsubunResultContent";
-constexpr float SLIDE_START = 1136, SLIDE_SECONDS = 0.2f;
+constexpr float SLIDE_SECONDS = 0.2f;
 
 }
 
@@ -44,7 +45,7 @@ Task<> SetsubunResultContent::playRewardEffect(int inOniPoint, int inBossPoint, 
         group->SetAlpha(0);
     m_returnHomeButton->SetInteractable(false);
     RectTransform& place = *GetTransform().AsRect();
-    place.SetAnchoredPosition({SLIDE_START, place.AnchoredPosition().y});
+    place.SetAnchoredPosition({GROUND_WAY_OUT, place.AnchoredPosition().y});
     m_oniDenominator->SetNum(inOniPoint);
     m_bossDenominator->SetNum(inBossPoint);
     m_totalDenominator->SetNum(0);

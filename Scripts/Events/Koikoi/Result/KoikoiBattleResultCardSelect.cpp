@@ -95,7 +95,7 @@ Task<> KoikoiBattleResultCardSelect::playCardIn(int inCardNum, CancellationToken
         m_cardList.emplace_back(&ObjectUtil::InstantiatePrefabToObject(*m_cardPrefab, place->GetGameObject()));
         Transform& card = m_cardList.back()->GetTransform();
         m_cardList.back()->GetGameObject().SetActive(true);
-        const float way = m_cardPrefab->GetTransform().Position().x - place->Position().x;
+        const float way = place->PointFromWorld(m_cardPrefab->GetTransform().Position()).x;
         card.SetLocalPosition({way, 0, 0});
         moves.push_back(Tweens::Move(card, {}, std::abs(way) / m_cardMoveSpeed)->Wait(inToken));
     }

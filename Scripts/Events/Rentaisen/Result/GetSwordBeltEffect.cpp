@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Ground.h"
 
 namespace Morvek {
 
@@ -9,12 +10,12 @@ VIEW(GetSwordBeltEffect, m_backgroundRT, m_textRT)
 
 Task<> GetSwordBeltEffect::StartEffect(CancellationToken inToken)
 {
-    constexpr float TEXT_X = 35, OUT_X = 1136;
+    constexpr float TEXT_X = 35;
     GetGameObject().SetActive(true);
     return Tweens::MakeSequence()
         ->Append(Tweens::MoveAnchoredX(*m_backgroundRT, 0, 0.15f))
         ->Append(Tweens::MoveAnchoredX(*m_textRT, TEXT_X, 2.8f))
-        ->Append(Tweens::MoveAnchoredX(*m_backgroundRT, OUT_X, 0.15f))
+        ->Append(Tweens::MoveAnchoredX(*m_backgroundRT, GROUND_WAY_OUT, 0.15f))
         ->SetTarget(this)
         ->Wait(std::move(inToken));
 }
