@@ -56,6 +56,13 @@ constexpr AnimatedProperty DEPTH {[](GameObject& object) { return object.GetTran
                                       object.GetTransform().SetLocalPosition({position.x, position.y, value});
                                   }};
 
+// Where it hangs in its parent: 0 is the lower edge, 1 the upper one.
+constexpr AnimatedProperty ANCHOR_Y {[](GameObject& object) { return rectOf(object).AnchorMin().y; },
+                                     [](GameObject& object, float value) {
+                                         RectTransform& rect = rectOf(object);
+                                         rect.SetAnchors({rect.AnchorMin().x, value}, {rect.AnchorMax().x, value});
+                                     }};
+
 template<float Vec2::* Axis>
 constexpr AnimatedProperty SIZE {[](GameObject& object) { return rectOf(object).SizeDelta().*Axis; },
                                  [](GameObject& object, float value) {
@@ -69,6 +76,7 @@ constexpr AnimatedProperty SIZE {[](GameObject& object) { return rectOf(object).
     P::Register("x", POSITION<&Vec2::x>);
     P::Register("y", POSITION<&Vec2::y>);
     P::Register("z", DEPTH);
+    P::Register("anchor-y", ANCHOR_Y);
     P::Register("width", SIZE<&Vec2::x>);
     P::Register("height", SIZE<&Vec2::y>);
     P::Register("scale-x", SCALE<&Vec3::x>);
