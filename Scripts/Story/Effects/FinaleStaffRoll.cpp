@@ -9,7 +9,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
 #include "Scripts/Story/Script/AdvMovie.h"
 
@@ -67,14 +66,13 @@ Task<> FinaleStaffRoll::playSequence(AdvEntry inData, CancellationToken inToken)
     co_await Tweens::Fade(*m_fadeScreenImage, 1, m_fadeoutDuration)->Wait(inToken);
 }
 
-// The text hangs from its top edge, and leaves over that of the screen.
+// The text begins below the lower edge, and leaves over the upper one.
 Task<> FinaleStaffRoll::scroll(float inExtraHeight, float inSeconds, CancellationToken inToken)
 {
     RectTransform& rect = *m_creditText->GetTransform().AsRect();
     const float height = m_creditText->PreferredSizeOf(m_creditText->GetText(), rect.Size().x).y + inExtraHeight;
     RectTransformExtensions::SetHeight(rect, height);
-    const float screenTop = MorvekSceneManager::Instance()->Canvas().ReferenceSize().y / 2;
-    return Tweens::MoveAnchoredY(rect, screenTop + height, inSeconds)->Wait(std::move(inToken));
+    return Tweens::MoveAnchoredY(rect, GetTransform().AsRect()->Size().y + height, inSeconds)->Wait(std::move(inToken));
 }
 
 Task<> FinaleStaffRoll::increasePetals(int inInterval, std::vector<int> inCounts, CancellationToken inToken)
