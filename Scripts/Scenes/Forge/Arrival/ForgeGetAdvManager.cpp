@@ -6,6 +6,7 @@
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Widgets/Frames/MorvekSafeAreaUpdate.h"
 #include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/Scenes/Forge/Arrival/MultipleForgeResult.h"
 #include "Scripts/Story/AdvManager.h"
@@ -62,13 +63,13 @@ Task<> ForgeGetAdvManager::PlayMultipleSwordADV(Shared<ForgeData> inForgeData, s
 // None of them fades in again: the screen stays dark between them, and after the last.
 Task<> ForgeGetAdvManager::playScenes(std::vector<RForgeSword> inSwords, CancellationToken inToken)
 {
-    Button& skipButton = scenes()->GetFrontFadeContents(*m_skipButtonTemplate, std::string(SKIP_BUTTON));
+    const auto& frame = scenes()->GetFrontFadeContents(*m_skipButtonTemplate, std::string(SKIP_BUTTON));
     const Finally removeButton([] {
         if (scenes())
             scenes()->DestroyFrontFadeContents(SKIP_BUTTON);
     });
     m_isSkip = false;
-    offerSkip(&skipButton, skipButton.DestroyToken()).Forget();
+    offerSkip(frame.GetGameObject().GetComponentInChildren<Button>(), frame.DestroyToken()).Forget();
 
     const BgmVolumeChangeScope quiet(inToken);
     for (const RForgeSword& sword : inSwords) {

@@ -8,6 +8,7 @@ class Button;
 
 namespace Morvek {
 
+class MorvekSafeAreaUpdate;
 class MultipleForgeResult;
 
 // Lets forged swords introduce themselves. The callback runs just before the player sees the forge again.
@@ -31,7 +32,7 @@ private:
                       Maybe<RMileage> inMileage, CancellationToken inToken);
 
     Ref<MultipleForgeResult> m_resultTemplate;
-    Ref<Button> m_skipButtonTemplate;
+    Ref<MorvekSafeAreaUpdate> m_skipButtonTemplate; // the button is within it
 
     bool m_isPlayingForgeGetAdv = false;
     bool m_isPlayingNewGetSwordAdv = false;
