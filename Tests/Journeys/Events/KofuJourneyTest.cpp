@@ -106,6 +106,21 @@ TEST_F(KofuJourney, ADieIsBoughtOnTheWayAndLeadsToTheDrillGround)
     expectSameAsServer();
 }
 
+TEST_F(KofuJourney, WhoeverHasNoSalveBuysItOnTheWay)
+{
+    constexpr int SALVE = 32;
+    openTab("surveyor", {.changes = onTheRoad(15, 3) + "\nitem 32 count=0", .language = "en"});
+    setOut();
+    tapUntil([this] { return stage.CanTap(tile(16)) && isOpen(); });
+    tap("MenuTabButton");
+    tap("RecoverButton/Face");
+    tap("SupplyPopup/RecoveryTab");
+    see("Lacking");
+    buyOnTheRoad("SupplyPopup/BuyButton");
+    see("Bought");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(SALVE), 1);
+}
+
 TEST_F(KofuJourney, TheRoadOfTheSecondFieldEndsWithARest)
 {
     openTab("surveyor", {.changes = onTheRoad(15, 3, 2) + "\nchange 54 hp=40", .language = "ja"});
