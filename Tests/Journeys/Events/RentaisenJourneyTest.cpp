@@ -240,9 +240,10 @@ TEST_F(RentaisenJourney, TheShopSellsWhatHelpsThere)
     EventJourney::setOut();
     waitFor("DecisionButton");
     tap("ShopButton");
-    tap("Event1Tab");
+    waitFor("BuyButton");
     stage.Pass(2);
     see("Shop");
+    EXPECT_EQ(stage.Read("TitleText"), "Travel Rations");
 }
 
 }
