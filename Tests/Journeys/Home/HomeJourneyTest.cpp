@@ -179,6 +179,8 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
     EXPECT_FALSE(stage.CanSee("MiniBannerImageWithSealCount"));
     EXPECT_TRUE(stage.Read("Party4/StatusText").starts_with("Away (00:24:"));
     EXPECT_TRUE(stage.Read("Repair2/RemainingTimeText").starts_with("(02:59:"));
+    press("SituationPanel/CloseButton");
+    waitFor("ReceiveBoxButton");
 }
 
 TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)

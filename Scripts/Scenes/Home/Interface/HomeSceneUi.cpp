@@ -179,6 +179,9 @@ void HomeSceneUi::CloseAllTab()
 Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
+    // The panel is a little narrower than the row of these.
+    for (const Ref<Button>& button : {m_noticeButton, m_missionButton, m_receiveBoxButton})
+        button->GetGameObject().SetActive(!inIsOn);
     const Ref<Canvas> canvas = m_situationPanel->GetComponent<Canvas>();
     if (inIsOn) {
         m_situationPanel->GetGameObject().SetActive(true);
