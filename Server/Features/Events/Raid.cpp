@@ -41,7 +41,7 @@ constexpr Translations ACTIVITY[] {
     {"雪見城、中門の敵将を討つ。", "Snowview Castle defeats a captain at the middle gate.", "雪見城討伐了中門的敵將。"},
     {"紅葉谷城、狼煙を上げる。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
     {"星影城、騎馬隊が駆け抜ける。", "The riders of Starlight Castle gallop through.", "星影城的騎兵隊奔馳而過。"},
-    {"竹林城、十の番を守り抜く。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
+    {"竹林城、十ターンを守り抜く。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
     {"暁城、部隊が内門に入る。", "The party of Dawn Castle takes post at the inner gate.", "曉之城的部隊進駐了內門。"},
 };
 constexpr Translations REPORTS[] {
