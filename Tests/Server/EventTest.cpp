@@ -30,7 +30,7 @@ protected:
         return form;
     }
 
-    // As a won battle is booked, with a Keep Map for the way there.
+    // As a won battle is booked, with a Tower Map for the way there.
     BattleBattleApi clear(int inFloor)
     {
         post("/sally/eventsally", floor(inFloor, 47));

@@ -77,7 +77,7 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
     auto& bubble = *stage.Find("NextRewardBubble").GetComponent<EventNextReward>();
     bubble.SetFromEventPoints(120, 9, "pt", true, {117});
     EXPECT_EQ(stage.Read("NextRewardPointsText"), "To the next reward: 180 pt");
-    EXPECT_TRUE(stage.Read("NextRewardItemsText").starts_with("Keep Map"));
+    EXPECT_TRUE(stage.Read("NextRewardItemsText").starts_with("Tower Map"));
     bubble.SetFromEventPoints(300, 9, "pt", true, {});
     EXPECT_FALSE(stage.CanSee("NextRewardBubble"));
 
