@@ -13,6 +13,7 @@ constexpr double ULTIMATE_PERCENT = 35, PARRY_PERCENT = 35, STUN_PERCENT = 55, T
 constexpr double DUEL_PERCENT = 15, BOSS_DUEL_PERCENT = 45;
 constexpr int HEALING_FATIGUE = 10, HEALING_PERCENT = 25;
 constexpr int FARTHEST_BACK = -9, ADVANCE = 2;
+constexpr double EQUAL_PUSH = 2, MOST_PUSH = 4, POWER_OF_PUSH = 0.1;
 constexpr size_t ATTACKS_IN_DEFENCE = 3; // of each side in a turn: nobody would watch them all for so long
 constexpr double HELPER_POWER = 1.2;
 constexpr double COMPANION_PERCENT = 60, COMPANION_POWER = 0.5;
@@ -162,8 +163,12 @@ private:
         return true;
     }
 
-    void strike(Combatant& ioDefender, const Blow& inBlow)
+    // The more force stands behind a blow, the harder it hits, and the further it drives the defender back.
+    void strike(Combatant& ioDefender, Blow inBlow)
     {
+        const double push =
+            std::clamp(EQUAL_PUSH * m_attacker.Force() / std::max(ioDefender.Force(), 1.0), 1.0, MOST_PUSH);
+        inBlow.power *= 1 + POWER_OF_PUSH * (push - EQUAL_PUSH);
         Outcome& outcome = m_attack.def.emplace_back(m_field.Strike(m_attacker, ioDefender, inBlow));
         if (outcome.is_damage_effect && m_field.BecomesSerious(ioDefender))
             outcome.serious = {ioDefender.SerialId()};
@@ -171,8 +176,7 @@ private:
             ioDefender.isStunned = true;
         outcome.condition = ioDefender.isStunned ? SwordData::CONDITION_STUN : SwordData::CONDITION_NONE;
 
-        const int push = std::clamp(int(2 * m_attacker.Force() / std::max(ioDefender.Force(), 1.0)), 1, 4);
-        ioDefender.position = std::max(ioDefender.position - push, FARTHEST_BACK);
+        ioDefender.position = std::max(ioDefender.position - int(push), FARTHEST_BACK);
         m_attacker.position = std::min(m_attacker.position + ADVANCE, BattleData::THUMBNAIL_POS_DEFAULT);
     }
 

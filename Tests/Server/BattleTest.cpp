@@ -154,7 +154,7 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
         bool isBoss;
         int leastWins, mostWins; // of 100
     };
-    for (const Case& one : {Case {"newcomer", 1, 1, false, 97, 100}, Case {"newcomer", 1, 1, true, 85, 100},
+    for (const Case& one : {Case {"newcomer", 1, 1, false, 97, 100}, Case {"newcomer", 1, 1, true, 80, 100},
                             Case {"newcomer", 1, 12, false, 0, 5}, Case {"veteran", 2, 16, true, 75, 100},
                             Case {"veteran", 1, 24, true, 80, 100}, Case {"veteran", 1, 32, true, 15, 85}}) {
         begin(one.player);
