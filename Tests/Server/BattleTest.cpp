@@ -20,6 +20,8 @@ using Rank = BattleData::Rank;
 
 class ServerBattle : public ServerTest {
 protected:
+    static constexpr const char* SMALL_BLADES = "change 85 party=0\nsword 1 5 9 13 17 21 level=50 party=1 soldiers=10";
+
     Matchup matchup(int inPartyNo, const Encounter& inEncounter)
     {
         Player player = copyOfPlayer();
@@ -35,6 +37,18 @@ protected:
             sortie.encounter = inEncounter;
             sortie.encounter->kind = SortieKind::Normal;
         });
+    }
+
+    // Of the first party, in 200 battles that it may well lose.
+    int countVictories(const std::function<void(Matchup&)>& inChange)
+    {
+        int victories = 0;
+        for (uint64_t seed = 1; seed <= 200; ++seed) {
+            Matchup sides = matchup(1, {.difficulty = 8, .seed = seed});
+            inChange(sides);
+            victories += IsWon(Fight(sides, seed));
+        }
+        return victories;
     }
 
     BattleRecord fight(const char* inPath = "/battle/battle")
@@ -164,6 +178,22 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
                 Fight(matchup(one.partyNo, {.difficulty = one.difficulty, .is_boss = one.isBoss, .seed = seed}), seed));
         EXPECT_TRUE(wins >= one.leastWins && wins <= one.mostWins)
             << one.player << " at " << one.difficulty << ": " << wins;
+    }
+}
+
+TEST_F(ServerBattle, TheFormationWithTheAdvantageIsTheBestChoice)
+{
+    begin("recruit", SMALL_BLADES);
+    for (int enemys = 1; enemys <= FORMATION_COUNT; ++enemys) {
+        std::vector<int> victories;
+        for (int own = 1; own <= FORMATION_COUNT; ++own) {
+            victories.push_back(countVictories([=](Matchup& sides) {
+                sides.player.formation_id = own;
+                sides.enemy.formation_id = enemys;
+            }));
+        }
+        const int best = int(std::ranges::max_element(victories) - victories.begin()) + 1;
+        EXPECT_GT(StanceOf(best, enemys).attack, StanceOf(best, best).attack) << best << " against " << enemys;
     }
 }
 
