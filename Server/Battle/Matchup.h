@@ -32,11 +32,11 @@ struct Side {
     RECORD(Side, formation_id, name, party_name, level, fighters)
 };
 
-// What the place does to both sides.
+// What the place does to those who fight there.
 struct Ground {
-    bool hindersLongBlades = false; // under a roof, or in the dark
-    bool isWet = false;             // no gun fires
-    int horsePercent = 100;         // how much of use a horse is
+    bool favoursSmallBlades = false; // under a roof, or in the dark
+    bool isWet = false;              // no gun fires
+    int horsePercent = 100;          // how much of use a horse is
 };
 
 // More enemies come than find room, and the party has to hold out for a number of turns.

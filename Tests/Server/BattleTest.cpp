@@ -1,10 +1,17 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
+#include "Scripts/MasterData/MasterTable/Events/ResearchFieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/ReplyJson.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Battles.h"
+#include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Encounters.h"
 #include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Sorties/Sparring.h"
@@ -181,19 +188,61 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
     }
 }
 
+TEST_F(ServerBattle, SmallBladesExcelInTheDarkAndEachValueHelps)
+{
+    begin("recruit", SMALL_BLADES);
+    const int usual = countVictories([](Matchup&) { });
+    EXPECT_GT(countVictories([](Matchup& sides) { sides.ground.favoursSmallBlades = true; }), usual * 5 / 4);
+    for (int Stats::* const value : {&Stats::atk, &Stats::def, &Stats::mobile, &Stats::back}) {
+        const auto doubled = [value](Matchup& sides) {
+            for (Fighter& fighter : sides.player.fighters)
+                fighter.stats.*value *= 2;
+        };
+        EXPECT_GT(countVictories(doubled), usual);
+    }
+}
+
+TEST_F(ServerBattle, SmallBladesAreAdvisedWhereTheGroundFavoursThem)
+{
+    begin("veteran");
+    Player player = copyOfPlayer();
+    const auto favours = [&](int time, std::span<const int> location) {
+        return MatchupWith(player, {.difficulty = 1, .time = time, .location {location.begin(), location.end()}}, 1)
+            .ground.favoursSmallBlades;
+    };
+    player.Get<Sortie>().party_no = 1;
+    const auto isAdvised = [](std::string_view swordTypes) { return swordTypes.contains("短刀"); };
+    for (const FieldMaster& map : Tables::All<FieldMaster>()) {
+        bool favoursAll = true;
+        for (const LayerMaster& layer : Tables::All<LayerMaster>()) {
+            if (layer.EpisodeId != map.EpisodeId || layer.FieldId != map.FieldId)
+                continue;
+            const BoardPlan& board = BoardOfMap(false, map.EpisodeId, map.FieldId, layer.LayerId);
+            favoursAll = favoursAll && favours(board.time, board.location);
+        }
+        EXPECT_EQ(isAdvised(map.SwordType), favoursAll) << map.Name;
+    }
+    const auto check = [&](const auto& rows) {
+        for (const auto& row : rows)
+            EXPECT_EQ(isAdvised(row.SwordType), favours(row.Time.front(), row.Location)) << row.Place;
+    };
+    check(Tables::All<FieldConditionMaster>());
+    check(Tables::All<ResearchFieldConditionMaster>());
+}
+
 TEST_F(ServerBattle, TheFormationWithTheAdvantageIsTheBestChoice)
 {
     begin("recruit", SMALL_BLADES);
-    for (int enemys = 1; enemys <= FORMATION_COUNT; ++enemys) {
+    for (int enemy = 1; enemy <= FORMATION_COUNT; ++enemy) {
         std::vector<int> victories;
         for (int own = 1; own <= FORMATION_COUNT; ++own) {
             victories.push_back(countVictories([=](Matchup& sides) {
                 sides.player.formation_id = own;
-                sides.enemy.formation_id = enemys;
+                sides.enemy.formation_id = enemy;
             }));
         }
         const int best = int(std::ranges::max_element(victories) - victories.begin()) + 1;
-        EXPECT_GT(StanceOf(best, enemys).attack, StanceOf(best, best).attack) << best << " against " << enemys;
+        EXPECT_GT(StanceOf(best, enemy).attack, StanceOf(best, best).attack) << best << " against " << enemy;
     }
 }
 

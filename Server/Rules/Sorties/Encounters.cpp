@@ -20,7 +20,7 @@ Ground groundOf(const Encounter& inEncounter)
     constexpr int NIGHT = 4, RAIN = 2, NO_HORSES = 2, SLOW_HORSES = 3;
     static constexpr int ROOFED[] {3, 7, 10, 11};
     const bool isRoofed = std::ranges::any_of(inEncounter.location, [](int place) { return Contains(ROOFED, place); });
-    return {.hindersLongBlades = isRoofed || inEncounter.time == NIGHT,
+    return {.favoursSmallBlades = isRoofed || inEncounter.time == NIGHT,
             .isWet = inEncounter.weather == RAIN,
             .horsePercent = inEncounter.horse == NO_HORSES ? 0
                 : inEncounter.horse == SLOW_HORSES         ? 50

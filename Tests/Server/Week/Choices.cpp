@@ -20,9 +20,14 @@ int powerOf(const Sword& inSword, bool inIsNarrow)
 {
     using enum SwordTypeEnum;
     constexpr std::array LONG_BLADES {LongSword, LargeSword, Spear, Halberd};
-    const bool isHindered = inIsNarrow && Contains(LONG_BLADES, SwordTypeEnum(SwordRow(inSword.sword_id).Type));
+    constexpr std::array SMALL_BLADES {Dagger, ShortSword};
+    const auto type = SwordTypeEnum(SwordRow(inSword.sword_id).Type);
     const Stats stats = StatsOf(inSword);
-    const int power = stats.hp + stats.atk * (isHindered ? 75 : 100) / 100 + stats.def;
+    int power = stats.hp + stats.atk + stats.def;
+    if (inIsNarrow && Contains(LONG_BLADES, type))
+        power -= stats.atk / 4;
+    if (inIsNarrow && Contains(SMALL_BLADES, type))
+        power += (stats.atk + stats.def) / 2;
     const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
     return lastForm && lastForm->SwordId != inSword.sword_id ? power * 5 / 4 : power;
 }

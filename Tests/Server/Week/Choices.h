@@ -9,7 +9,8 @@ namespace LocalServer {
 int HealthPercent(const Sword& inSword);
 std::vector<Sword*> HurtMembers(Player& ioPlayer); // of the first party, the worst first
 
-// One of each sword, the strongest first; of two alike, the one in a party. A board counts where long blades hinder.
+// One of each sword, the strongest first; of two alike, the one in a party. A board counts where it favours small
+// blades.
 std::vector<int> Ranking(Player& ioPlayer, const BoardPlan* inBoard = nullptr);
 // All who are neither of use in a party nor needed as the only one of their kind, as many as one request takes.
 std::vector<const Sword*> SpareSwords(Player& ioPlayer);
