@@ -33,9 +33,9 @@ inline std::vector<TutorialRequest> MainTutorial(int inFirstSwordId)
         {10, "/tutorial/repairfast", {{"slot_no", "1"}, {"serial_id", forged}, {"use_assist", "1"}},
          {"repair", "resource", "repair_status"}},
         {11, "/tutorial/update", {{"tutorial", "11"}}},
-        {12, "/tutorial/equip", {{"serial_id", soldiers}, {"sword_serial_id", leader}, {"slot_no", "1"}},
+        {12, "/tutorial/equip", {{"serial_id", soldiers}, {"sword_serial_id", forged}, {"slot_no", "1"}},
          {"serial_id", "sword_serial_id", "equip", "sword"}},
-        {13, "/tutorial/omamori", {{"consumable_id", "1"}, {"sword_serial_id", leader}},
+        {13, "/tutorial/omamori", {{"consumable_id", "1"}, {"sword_serial_id", forged}},
          {"sword_serial_id", "consumable", "sword"}},
         {14, "/tutorial/update", {{"tutorial", "14"}}},
     };
