@@ -39,7 +39,8 @@ public:
     void ResetDefenderData(); // the status and the two flags stay
 
     bool Has(BattleData::TurnEffectFlag inFlag) const { return (IsEffect & inFlag) != 0; }
-    bool IsOut() const { return Status == BattleData::DEFEATED || Status == BattleData::DEATH; }
+    // Only a resurrecting amulet lets the member whom it saved fight on.
+    bool IsOut() const { return Status >= BattleData::DEFEATED && Status != BattleData::RESURRECTING_AMULET; }
     // SwordBreak and Resurrection, as a status asks for them.
     static TurnEffectFlags BreakFlagsOf(int inStatus);
 

@@ -113,6 +113,32 @@ TEST_F(BattleStageJourney, EverybodyComesForAVolleyWhileAnotherEventRuns)
                   1);
 }
 
+TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsComesToTheFrontOnlyWhenHeFightsOn)
+{
+    openStage();
+    for (const auto& [amulet, status, position] :
+         {std::tuple(BattleSwordHelper::AMULET_ID, BattleData::PROTECTIVE_AMULET, BattleData::THUMBNAIL_POS_DEATH),
+          std::tuple(BattleSwordHelper::KIWAME_AMULET_ID, BattleData::RESURRECTING_AMULET,
+                     BattleData::THUMBNAIL_POS_DEFAULT)}) {
+        LocalServer::Matchup sides = matchup(1, {.difficulty = 30, .seed = 3});
+        LocalServer::Member& weak = sides.player.fighters[1].member;
+        weak.hp = 1;
+        weak.soldier1 = weak.soldier2 = weak.soldier3 = 0;
+        weak.item_id = amulet;
+        play(findBattle(sides, [=](const BattleRecord& battle) {
+            return battle.first_atk.party.Get(weak.party_order).battle_status == status;
+        }));
+        waitForView("HakujinsenCanvas");
+        stage.Pass(1.2);
+        see(Format("Saved{}", amulet));
+        const BattleSwordHelper& view = *driver().BattleEffectMemberContentClass->GetSwordHelper(1);
+        EXPECT_NEAR(view.PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x,
+                    BattleSwordHelper::GetMovePos(false, position), 1);
+        playToEnd();
+        stage.Await(driver().BattleEffectDestroy(0, {}));
+    }
+}
+
 TEST_F(BattleStageJourney, ChoosesTheWinningFormationByItselfOnlyWhenTheEnemysIsKnown)
 {
     openStage({.language = "ja"});
