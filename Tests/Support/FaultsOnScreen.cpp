@@ -5,6 +5,7 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Controls/Selectable.h"
@@ -12,8 +13,12 @@
 #include "Engine/UI/Text.h"
 #include "Engine/UI/UnreadableTexts.h"
 #include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/Localization.h"
 #include "Scripts/Common/Localization/MissingTerms.h"
+#include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
 #include "Scripts/Scenes/Walk/Map/MapUI.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 
@@ -116,6 +121,22 @@ std::vector<std::string> findButtonsBehindPopups()
     return faults;
 }
 
+// A help button opens the guide at a topic that it has.
+std::vector<std::string> findHelpWithoutTopic()
+{
+    std::vector<std::string> faults;
+    for (const MorvekOrientationButton* const help : Scenes::FindComponents<MorvekOrientationButton>()) {
+        const std::string& link = help->Link();
+        const std::string page = LinkParams::IsEventLink(link) ? "event.html" : "index.html";
+        const std::string guide = Files::ReadText(ProjectFolder() / "Server/Pages" / Localization::CurrentLanguageCode()
+                                                  / "orientation" / page);
+        if (!guide.contains(Format("id=\"{}\"", link)))
+            faults.push_back(
+                Format("{} opens the guide at \"{}\", which it hasn't got", help->GetGameObject().Name(), link));
+    }
+    return faults;
+}
+
 }
 
 std::vector<std::string> FaultsOnScreen()
@@ -123,6 +144,7 @@ std::vector<std::string> FaultsOnScreen()
     std::vector<std::string> faults = FindUnreadableTexts();
     std::ranges::copy(findButtonsBehindPopups(), std::back_inserter(faults));
     std::ranges::copy(findWhatNotchHides(), std::back_inserter(faults));
+    std::ranges::copy(findHelpWithoutTopic(), std::back_inserter(faults));
     for (const std::string& key : MissingTerms::Take())
         faults.push_back(Format("the term {} has no text", key));
     return faults;

@@ -22,15 +22,14 @@ document.addEventListener('DOMContentLoaded', () => {
     document.body.classList.toggle('withConsent', location.pathname.endsWith('-consent'));
 });
 
-// Opens the guide at the topic that the game asks for, or at least at its chapter.
+// Opens the guide at the topic that the game asks for: a chapter, or a paragraph of one.
 document.addEventListener('DOMContentLoaded', () => {
     const query = new URLSearchParams(location.search);
     const link = query.get('link') || query.get('tips_key') || '';
-    const topic = document.getElementById(link) || document.getElementById(link.split('_')[0]);
-    if (!topic)
+    const chapter = document.getElementById(link)?.closest('details');
+    if (!chapter)
         return;
-    for (let part = topic; part; part = part.parentElement.closest('details'))
-        part.open = true;
-    topic.classList.add('found');
-    topic.scrollIntoView();
+    chapter.open = true;
+    chapter.classList.add('found');
+    chapter.scrollIntoView();
 });

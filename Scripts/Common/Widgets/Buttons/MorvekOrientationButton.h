@@ -13,6 +13,7 @@ namespace Morvek {
 class MorvekOrientationButton final : public Component {
     COMPONENT(MorvekOrientationButton, Component)
 public:
+    const std::string& Link() const { return m_link; }
     void SetLink(std::string inLink) { m_link = std::move(inLink); }
 
 protected:

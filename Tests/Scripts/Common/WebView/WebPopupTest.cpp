@@ -149,7 +149,7 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
     std::string topic;
     for (int i = 0; i < 500 && topic.empty(); ++i)
         topic = stage.Await(guidePage.RunJavaScriptWithResult("(document.querySelector('.found') || {id: ''}).id", {}));
-    EXPECT_EQ(topic, "01");
+    EXPECT_EQ(topic, "01_01");
     stage.PagePicture("guide");
     stage.Tap("CloseButton");
     ASSERT_TRUE(stage.Until([&guide] { return !guide; }));
