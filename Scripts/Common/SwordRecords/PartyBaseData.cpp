@@ -87,6 +87,8 @@ bool PartyBaseData::IsConquestStatusComplete() const
     return !FinishedAt || *FinishedAt < ApptimeManager::Instance()->Now();
 }
 
+bool PartyBaseData::HasReturned() const { return CheckIsConquest() && IsConquestStatusComplete(); }
+
 template<class Party>
 void PartyBaseData::setParty(const Party& inParty)
 {

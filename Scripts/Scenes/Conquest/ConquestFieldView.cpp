@@ -6,6 +6,7 @@
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestRewardMasterTable.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemView.h"
@@ -13,6 +14,8 @@
 namespace Morvek {
 
 VIEW(ConquestFieldView, m_fieldItemViewArray, m_descriptionText, m_statusText, m_limitText)
+
+static constexpr TermKey RETURNED {"SCENE-CONQUEST-STATUS_RETURNED"};
 
 static Sprite* iconOf(int inItemId, int inItemType)
 {
@@ -31,8 +34,10 @@ void ConquestFieldView::awake()
 {
     for (size_t card = 0; card < m_fieldItemViewArray.size(); ++card) {
         answer(m_fieldItemViewArray[card]->OnPressObservable(), [this, card] { select(card); });
-        answer(m_fieldItemViewArray[card]->UpdateRemainTimeObservable(),
-               [this](int fieldId) { m_updateRemainTimeSubject.Send(fieldId); });
+        answer(m_fieldItemViewArray[card]->UpdateRemainTimeObservable(), [this](int fieldId) {
+            showStatus();
+            m_updateRemainTimeSubject.Send(fieldId);
+        });
     }
 }
 
@@ -111,14 +116,21 @@ void ConquestFieldView::UpdateEpisodeId(int inEpisodeId, int inCurrentFieldId)
 
 void ConquestFieldView::select(size_t inCard)
 {
-    namespace Terms = LocalizationKeys::SCENE::CONQUEST;
     for (size_t card = 0; card < m_fieldItemViewArray.size(); ++card)
         m_fieldItemViewArray[card]->SetSelectFrame(card == inCard);
 
-    const Field field = m_shownFields.at(inCard);
-    m_descriptionText->SetText(field->FieldDescription);
-    m_statusText->SetText(field->OnConquestParty ? Terms::STATUS_DURING : Terms::STATUS_BEFORE);
-    m_onPressSelectFieldSubject.Send(field);
+    m_selectedField = m_shownFields.at(inCard);
+    showStatus();
+    m_onPressSelectFieldSubject.Send(m_selectedField);
+}
+
+void ConquestFieldView::showStatus()
+{
+    namespace Terms = LocalizationKeys::SCENE::CONQUEST;
+    const Shared<PartyBaseData> party = m_selectedField->OnConquestParty;
+    const bool hasReturned = party && party->HasReturned();
+    m_descriptionText->SetText(hasReturned ? ConquestFieldItemView::WELCOME.Text() : m_selectedField->FieldDescription);
+    m_statusText->SetText(hasReturned ? RETURNED : party ? Terms::STATUS_DURING : Terms::STATUS_BEFORE);
 }
 
 }

@@ -35,6 +35,7 @@ private:
     ConquestFieldItemData& addField(int inEpisodeId, int inFieldId, int inPosition);
     void addUsualField(int inFieldId);
     void select(size_t inCard);
+    void showStatus();
 
     std::vector<Ref<ConquestFieldItemView>> m_fieldItemViewArray;
     Ref<Text> m_descriptionText, m_statusText;
@@ -44,6 +45,7 @@ private:
     int m_currentEpisodeId = 0;
     std::vector<Field> m_fieldItemList; // the limited ones first
     std::vector<Field> m_shownFields;   // by card
+    Field m_selectedField;
     Subject<Field> m_onPressSelectFieldSubject;
     Subject<int> m_updateRemainTimeSubject;
 };

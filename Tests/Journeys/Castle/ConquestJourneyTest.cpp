@@ -69,6 +69,15 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     passTime(2h);
     stage.Frame(2);
     EXPECT_FALSE(canPress("RecallButton"));
+    EXPECT_EQ(stage.Read("About/Description"), "Welcome them at the castle");
+    see("Back");
+    tap("Card3/Ground");
+    tap("PartySelectButton");
+    tap("StartButton/Button");
+    waitFor("PartyWarningPopup");
+    EXPECT_NE(stage.Read("Reason1/WarningText").find("welcome them"), std::string::npos);
+    see("NotYetWelcomed");
+    stage.Await(PopupManager::Instance()->CloseAll({}));
     int level = 0;
     onServer([&level](LocalServer::Player& player) {
         LocalServer::Profile& profile = player.Get<LocalServer::Profile>();

@@ -2,9 +2,11 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -18,6 +20,8 @@ namespace {
 using enum SceneData::MorvekScene;
 using SwordStatus = SwordData::SwordStatusEnum;
 using Swords = PartyHelper::Swords;
+
+constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 
 bool isIn(std::initializer_list<MorvekScene> inScenes)
 {
@@ -50,6 +54,14 @@ bool anyHasStatus(const Swords& inSwords, SwordStatus inStatus)
     return std::ranges::any_of(inSwords, [=](const auto& sword) { return sword->SwordStatus == inStatus; });
 }
 
+int reasonOfExpedition(const SwordBaseData& inLeader)
+{
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto party = size_t(inLeader.PartyId);
+    return party < parties.size() && parties[party]->HasReturned() ? PartyData::REASON_PARTY_RETURNED
+                                                                   : PartyData::REASON_PARTY_CONQUEST;
+}
+
 // The words of the screen for battles or of the one for expeditions; elsewhere there are none.
 std::string outingText(const TermKey& inSally, const TermKey& inConquest)
 {
@@ -74,7 +86,7 @@ int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords)
     if (anyHasStatus(inSwords, SwordStatus::Repair))
         return PartyData::REASON_STATUS_REPAIR;
     if (inPartyStatus == int(PartyStatusType::InConquest))
-        return PartyData::REASON_PARTY_CONQUEST;
+        return reasonOfExpedition(*inSwords.front());
     if (anyHasStatus(inSwords, SwordStatus::Leave))
         return PartyData::REASON_STATUS_ADSENCE;
     if (inPartyStatus == int(PartyStatusType::InQuest))
@@ -108,6 +120,8 @@ std::string PartyHelper::getStatusWarningText(int inReason)
     switch (inReason) {
     case PartyData::REASON_PARTY_CONQUEST:
         return Words::QUEST_REASON_PARTY_CONQUEST;
+    case PartyData::REASON_PARTY_RETURNED:
+        return RETURNED;
     case PartyData::REASON_STATUS_REPAIR:
         return outingText(Words::QUEST_REASON_STATUS_REPAIR, ConquestWords::REASON_STATUS_REPAIR);
     case PartyData::REASON_STATUS_ADSENCE:
@@ -159,7 +173,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         raiseWhere(PartyData::REASON_LEADER_INJURY, {inSlots.front()}, isSeriouslyInjured);
     raiseWhere(PartyData::REASON_STATUS_REPAIR, inSlots, hasStatus(SwordStatus::Repair));
     if (inPartyStatus == int(PartyStatusType::InConquest))
-        raise(PartyData::REASON_PARTY_CONQUEST);
+        raise(reasonOfExpedition(*inSlots.front()));
     raiseWhere(PartyData::REASON_STATUS_ADSENCE, inSlots, hasStatus(SwordStatus::Leave));
     if (inPartyStatus == int(PartyStatusType::InQuest))
         raise(PartyData::REASON_PARTY_QUEST);

@@ -19,16 +19,17 @@ namespace {
 
 namespace Words = LocalizationKeys::COMMON::TEXT;
 
+constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED_2LINE"};
 constexpr float CANNOT_SUPPORT_SIZE = 14;
 
-const TermKey& statusOf(PartyStatus::ReasonType inReason)
+const TermKey& statusOf(PartyStatus::ReasonType inReason, const PartyBaseData* inParty)
 {
     using enum PartyStatus::ReasonType;
     switch (inReason) {
     case PartyNotOpen:
         return Words::QUEST_REASON_STATUS_NOT_OPEN_PARTY;
     case Expedition:
-        return Words::QUEST_REASON_PARTY_CONQUEST_2LINE;
+        return inParty && inParty->HasReturned() ? RETURNED : Words::QUEST_REASON_PARTY_CONQUEST_2LINE;
     case PartyEmpty:
         return Words::QUEST_REASON_STATUS_PARTY_EMPTY;
     case Repair:
@@ -47,11 +48,16 @@ const TermKey& statusOf(PartyStatus::ReasonType inReason)
     return Words::QUEST_REASON_STATUS_SALLY_OK;
 }
 
-Shared<SwordBaseData> leaderOf(int inPartyId)
+Shared<PartyBaseData> partyOf(int inPartyId)
 {
-    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    const auto party = std::ranges::find(store.PartyList, inPartyId, [](const auto& one) { return one->PartyId; });
-    return party == store.PartyList.end() ? nullptr : store.GetSwordBySerialId((*party)->LeaderSerialId());
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto party = std::ranges::find(parties, inPartyId, [](const auto& one) { return one->PartyId; });
+    return party == parties.end() ? nullptr : *party;
+}
+
+Shared<SwordBaseData> leaderOf(const PartyBaseData* inParty)
+{
+    return inParty ? PlayerData::Current().SwordPartyData->GetSwordBySerialId(inParty->LeaderSerialId()) : nullptr;
 }
 
 }
@@ -64,7 +70,8 @@ void PartyStatus::Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCa
     const auto reason = ReasonType(inReason);
     const bool isNotOpen = reason == ReasonType::PartyNotOpen, isEmpty = reason == ReasonType::PartyEmpty;
     m_swordHelper->SetThumbnailPrefab(inThumbPrefab);
-    const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(inPartyId);
+    const Shared<PartyBaseData> party = partyOf(inPartyId);
+    const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(party.Get());
     m_swordHelper->GetGameObject().SetActive(bool(leader));
     if (leader)
         m_swordHelper->ThumbnailClass->SetNewSwordInfo(leader->PartyStatus, *leader);
@@ -72,7 +79,7 @@ void PartyStatus::Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCa
     m_partyNameText->SetText(
         Format(inPartyId == 1 ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME : Words::PARTY_LEADER_LABEL,
                NumeralText(inPartyId)));
-    m_statusText->SetText(statusOf(reason));
+    m_statusText->SetText(statusOf(reason, party.Get()));
 
     m_noLeaderNoticeImage->SetActive(isNotOpen || isEmpty);
     m_noLeaderNoticeText->SetText(isEmpty ? Words::PARTY_STATUS_EMPTY

@@ -2,6 +2,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Tests/Support/GameStage.h"
 
@@ -35,6 +36,7 @@ TEST(PartyHelper, TellsWhyAPartyCanNotGo)
 {
     GameStage stage;
     PlayerData::Current().secretary_serial_id = SECRETARY;
+    PlayerData::Current().SwordPartyData.emplace();
     using Reasons = std::vector<int>;
     struct Case {
         const char* scene;
