@@ -61,6 +61,8 @@ namespace Terms = LocalizationKeys::SCENE::DUTY;
 using SlotType = DutyConstants::SlotType;
 
 constexpr int TRADE_GUIDE_NO = 21;
+constexpr TermKey DONE {"SCENE-DUTY-TITLE_DONE"};
+constexpr TermKey FERTILISER_NEEDS_HANDS {"SCENE-DUTY-TITLE_FERTILISER_NEEDS_HANDS"};
 constexpr float NARROW_SEASON_ITEM_GAP = 5;
 constexpr TermKey SELECT_TITLES[] {Terms::MAIN_HORSE_TITLE_SELECT, Terms::MAIN_FIELD_TITLE_SELECT,
                                    Terms::MAIN_SPAR_TITLE_SELECT};
@@ -259,7 +261,7 @@ void DutyScene::openSwordList(size_t inSlot)
 void DutyScene::closeSwordList()
 {
     m_selectSwordContentGO->SetActive(false);
-    m_header->SetSimpleText(Terms::MAIN_TITLE);
+    showTitle();
 }
 
 // ---- Items.
@@ -290,6 +292,11 @@ void DutyScene::showItems()
 
 // ---- The shift.
 
+bool DutyScene::isFertiliserWasted() const
+{
+    return !m_items.ItemIds().empty() && m_selectSwordIdList->at(size_t(SlotType::Field1)) == 0;
+}
+
 bool DutyScene::isDutyPossible() const
 {
     const DutyApiRepository::SerialIds& swords = *m_selectSwordIdList;
@@ -297,12 +304,20 @@ bool DutyScene::isDutyPossible() const
         if ((swords[slot] == 0) != (swords[slot + 1] == 0))
             return false;
     }
-    const bool areItemsWasted = !m_items.ItemIds().empty() && swords[size_t(SlotType::Field1)] == 0;
-    return !m_isOnDuty && !areItemsWasted && swords != DutyApiRepository::SerialIds();
+    return !m_isOnDuty && !isFertiliserWasted() && swords != DutyApiRepository::SerialIds();
+}
+
+void DutyScene::showTitle()
+{
+    if (m_isOnDuty)
+        m_header->SetSimpleText(m_finishedAt ? Terms::MAIN_TITLE : DONE);
+    else
+        m_header->SetSimpleText(isFertiliserWasted() ? FERTILISER_NEEDS_HANDS : Terms::MAIN_TITLE);
 }
 
 void DutyScene::showStartButton()
 {
+    showTitle();
     m_startButton->SetInteractable(isDutyPossible());
     m_startButtonText->SetText(m_isOnDuty ? Terms::MAIN_IN_PROGRESS : Terms::MAIN_START_DUTY);
 }
@@ -352,8 +367,10 @@ void DutyScene::update()
         return;
     const seconds remaining = std::max(floor<seconds>(*m_finishedAt - ApptimeManager::Instance()->Now()), 0s);
     m_timerText->SetText(TimeSpanExtensions::ToHourClockString(remaining));
-    if (remaining == 0s)
-        m_finishedAt.reset();
+    if (remaining > 0s)
+        return;
+    m_finishedAt.reset();
+    showTitle();
 }
 
 }

@@ -55,8 +55,11 @@ TEST_F(DutyJourney, LeadsFromTheAssignmentToTheReport)
     tap("YesButton");
     waitFor("Farm/First/SelectButton");
     EXPECT_FALSE(canStart()) << "compost needs somebody in the field";
+    const std::string reason = stage.Read("MorvekHeader/SimpleText");
+    see("FertiliserAlone");
     fill("Farm/First");
     fill("Farm/Second");
+    EXPECT_NE(stage.Read("MorvekHeader/SimpleText"), reason);
     see("Assigned");
 
     tap("StartButton");
@@ -75,7 +78,7 @@ TEST_F(DutyJourney, LeadsFromTheAssignmentToTheReport)
 
 TEST_F(DutyJourney, ShowsARunningShiftWhichEndsAcrossARestart)
 {
-    begin({.at = MorvekScene::Duty, .changes = "duty 0 0 105 93 0 0 left=2h"});
+    begin({.at = MorvekScene::Duty, .changes = "duty 0 0 105 93 0 0 left=2h", .language = "en"});
     see("Running");
     EXPECT_FALSE(canStart());
     EXPECT_FALSE(stage.CanSee("Horse/First/SelectButton"));
@@ -83,6 +86,8 @@ TEST_F(DutyJourney, ShowsARunningShiftWhichEndsAcrossARestart)
     passTime(2h);
     stage.Frame();
     EXPECT_EQ(stage.Read("TimerText"), "00:00:00");
+    EXPECT_TRUE(stage.Read("MorvekHeader/SimpleText").ends_with("welcome them at the castle"));
+    see("Done");
     restart();
     goTo(MorvekScene::Home);
     playReport();
