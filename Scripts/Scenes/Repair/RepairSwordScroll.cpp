@@ -1,5 +1,8 @@
 #include "Scripts/Scenes/Repair/RepairSwordScroll.h"
 
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
@@ -9,6 +12,8 @@
 namespace Morvek {
 
 VIEW(RepairSwordScroll, m_repairSelectSwordScrollView, m_otRepairListTextGO)
+
+static constexpr TermKey WOUNDED_MUST_WAIT {"SCENE-REPAIR-WOUNDED_MUST_WAIT"};
 
 Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedMap<int, RSwordAndEquip> inSwords,
                                      CancellationToken inToken)
@@ -32,9 +37,14 @@ Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedM
 
 void RepairSwordScroll::exclude()
 {
+    using enum SwordData::SwordStatusEnum;
     std::erase_if(m_swordRepairTargetPartyData.SwordList, [this](const Shared<SwordBaseData>& sword) {
-        if (sword->SwordStatus != SwordData::SwordStatusEnum::Normal || sword->Hp >= sword->HpMax)
+        if (sword->Hp >= sword->HpMax || sword->SwordStatus == Repair)
             return true;
+        if (sword->SwordStatus != Normal) {
+            m_isAnyoneHurtAway = true;
+            return true;
+        }
         if (!SwordData::IsBurnout(sword->GetFatigue()))
             return false;
         m_burnoutSwordBaseDataList.push_back(sword);
@@ -53,16 +63,22 @@ void RepairSwordScroll::CheckSwordListItems()
     if (admitted == 0)
         return;
     m_repairSelectSwordScrollView->UpdateSwordListItems();
-    m_otRepairListTextGO->SetActive(false);
+    showWhyNobody();
+}
+
+void RepairSwordScroll::showWhyNobody()
+{
+    m_otRepairListTextGO->GetGameObject().SetActive(m_swordRepairTargetPartyData.SwordList.empty());
+    const bool mustWait = m_isAnyoneHurtAway || !m_burnoutSwordBaseDataList.empty();
+    m_otRepairListTextGO->SetText(mustWait ? WOUNDED_MUST_WAIT : LocalizationKeys::SCENE::REPAIR::NO_SWORDS);
 }
 
 void RepairSwordScroll::DisplayScrollView()
 {
     CheckSwordListItems();
-    const bool isEmpty = m_swordRepairTargetPartyData.SwordList.empty();
-    m_otRepairListTextGO->SetActive(isEmpty);
+    showWhyNobody();
     m_repairSelectSwordScrollView->ResetSelectedMarker();
-    if (!isEmpty)
+    if (!m_swordRepairTargetPartyData.SwordList.empty())
         m_repairSelectSwordScrollView->GoToSlot(0);
 }
 

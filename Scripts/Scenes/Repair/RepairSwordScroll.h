@@ -6,6 +6,10 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Morvek {
 
 class RepairSelectSwordScrollView;
@@ -28,12 +32,14 @@ public:
 
 private:
     void exclude();
+    void showWhyNobody(); // in the place of an empty list
 
     Ref<RepairSelectSwordScrollView> m_repairSelectSwordScrollView;
-    Ref<GameObject> m_otRepairListTextGO; // in the place of an empty list
+    Ref<Text> m_otRepairListTextGO;
     Subject<Shared<SwordBaseData>> m_swordSelectedSubject;
     SwordPartyData m_swordRepairTargetPartyData;
     std::vector<Shared<SwordBaseData>> m_burnoutSwordBaseDataList;
+    bool m_isAnyoneHurtAway = false;
 };
 
 }

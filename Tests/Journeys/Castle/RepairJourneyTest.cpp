@@ -93,6 +93,19 @@ TEST_F(RepairJourney, TellsOfACampaignThatEndsWhileTheScreenIsOpen)
     EXPECT_NE(stage.Read("RepairTimeText"), "00:00:00");
 }
 
+TEST_F(RepairJourney, TheWoundedWhoCannotComeAreNotForgotten)
+{
+    for (const auto& [where, reason] : {std::pair("hp=60 burnout=5h", "The wounded"), std::pair("hp=100", "Nobody")}) {
+        PlayerJourney::begin("recruit",
+                             {.at = MorvekScene::Repair,
+                              .changes = Format("set Profile {{\"tutorial\": 14}}\nchange 85 {}", where),
+                              .language = "en"});
+        tap("Slot1/OpenGO");
+        EXPECT_TRUE(stage.Read("OtRepairListTextGO").starts_with(reason));
+        see("Nobody");
+    }
+}
+
 TEST_F(RepairJourney, TeachesWaitingAndHelpBills)
 {
     PlayerJourney::begin("recruit",
