@@ -21,6 +21,15 @@ struct EnhanceConstants {
         namespace Words = LocalizationKeys::SCENE::ENHANCE;
         return inType == EnhanceType::Union ? Words::UNION_TITLE.Text() : Words::COMPOSITION_TITLE.Text();
     }
+
+    // What is missing, and what would do.
+    static std::string NoMaterials(EnhanceType inType)
+    {
+        constexpr TermKey COMPOSITION_TAKES {"SCENE-ENHANCE-COMPOSITION_TAKES"},
+            UNION_TAKES {"SCENE-ENHANCE-UNION_TAKES"};
+        return Format(LocalizationKeys::SCENE::ENHANCE::WARNING_DETAIL_EMPTY, TypeName(inType)) + "\n"
+            + (inType == EnhanceType::Union ? UNION_TAKES : COMPOSITION_TAKES).Text();
+    }
 };
 
 }

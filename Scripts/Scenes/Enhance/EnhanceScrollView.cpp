@@ -98,8 +98,9 @@ void EnhanceScrollView::sortData()
     m_warningMessage->SetActive(m_swordSortedList.empty());
     if (m_swordSortedList.empty())
         m_warningMessage->SetText(
-            std::ranges::any_of(swordPartyData().SwordList, isOffered)
-                ? EnhanceConstants::NOBODY_FITS.Text()
+            std::ranges::any_of(swordPartyData().SwordList, isOffered) ? EnhanceConstants::NOBODY_FITS.Text()
+                : lacksOnlyMaterials()
+                ? EnhanceConstants::NoMaterials(m_currEnhanceType)
                 : Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType)));
     ScrollviewSwordSort::sortData();
 }
@@ -128,12 +129,22 @@ std::vector<EnhanceScrollView::Material> EnhanceScrollView::findMaterials() cons
     return materials;
 }
 
+bool EnhanceScrollView::canGrow(const SwordBaseData& inSword) const
+{
+    return checkIsSwordStatusNormal(inSword) && !EnhanceSwordData(inSword).IsMax(m_currEnhanceType);
+}
+
+bool EnhanceScrollView::lacksOnlyMaterials() const
+{
+    return std::ranges::any_of(swordPartyData().SwordList, [this](const SwordPtr& sword) { return canGrow(*sword); });
+}
+
 bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const
 {
-    if (!checkIsSwordStatusNormal(inSword))
+    if (!canGrow(inSword))
         return false;
     const EnhanceSwordData room(inSword);
-    return !room.IsMax(m_currEnhanceType) && std::ranges::any_of(inMaterials, [&](const Material& material) {
+    return std::ranges::any_of(inMaterials, [&](const Material& material) {
         const bool isOfUse = m_currEnhanceType == EnhanceType::Union ? material.first->BaseId == inSword.BaseId
                                                                      : room.CheckStatusCanPlus(material.gains);
         return isOfUse && (material.swords > 1 || material.first->SerialId != inSword.SerialId);

@@ -57,6 +57,8 @@ private:
     const char* toggleKey() const;
     bool isMaterialCandidate(const SwordBaseData& inSword) const;
     std::vector<Material> findMaterials() const;
+    bool canGrow(const SwordBaseData& inSword) const;
+    bool lacksOnlyMaterials() const;
     bool canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const;
 
     Ref<CheckBoxToggle> m_toggle;

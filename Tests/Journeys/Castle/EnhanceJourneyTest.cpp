@@ -129,7 +129,13 @@ TEST_F(EnhanceJourney, AnEmptyListSaysWhetherAnyMaterialIsHidden)
     look("Hidden");
     onServer([=](LocalServer::Player& player) { LocalServer::RemoveSword(player, twin); });
     goTo(MorvekScene::Home);
-    EXPECT_EQ(enter(), "There are no materials for Union");
+    EXPECT_TRUE(enter().starts_with("There are no materials for Union"));
+    look("NoMaterials");
+    goTo(MorvekScene::Home);
+    goTo(MorvekScene::Enhance);
+    settle();
+    EXPECT_TRUE(stage.Read("TopScrollView/WarningMessage/WarningText").starts_with("There are no materials for"));
+    look("NobodyHasMaterials");
 }
 
 TEST_F(EnhanceJourney, ALockedMaterialLeavesTheChoiceAndOneStepLeadsBack)

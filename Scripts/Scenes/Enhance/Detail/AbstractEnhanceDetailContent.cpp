@@ -74,10 +74,8 @@ void AbstractEnhanceDetailContent::showChoice()
     m_executeButton->SetInteractable(count > 0);
     m_warningMessage->SetActive(m_scrollView->IsEmpty());
     if (m_scrollView->IsEmpty())
-        m_warningMessage->SetText(
-            m_scrollView->HasAnyMaterial()
-                ? EnhanceConstants::NOBODY_FITS.Text()
-                : Format(LocalizationKeys::SCENE::ENHANCE::WARNING_DETAIL_EMPTY, EnhanceConstants::TypeName(m_type)));
+        m_warningMessage->SetText(m_scrollView->HasAnyMaterial() ? EnhanceConstants::NOBODY_FITS.Text()
+                                                                 : EnhanceConstants::NoMaterials(m_type));
     if (m_selectSwordData)
         showProjection(m_scrollView->MaterialList());
 }
