@@ -221,6 +221,27 @@ TEST_F(SortieTest, AStoryOpensOnceWhenItsSwordsSetOutTogether)
     EXPECT_EQ(post("/memory/index")["scene"].Write(), "[1]");
 }
 
+TEST_F(SortieTest, TheFoxTellsOnceThatTheHallIsFull)
+{
+    begin("newcomer");
+    const auto isTold = [this] {
+        setOut(1, 1);
+        const auto reply = post<SallyStartupApi>("/sally/startup");
+        return std::ranges::any_of(
+            reply.info, [](const auto& info) { return Contains(info.file_name, std::string("swr_hall_full")); });
+    };
+    const auto fill = [this](bool inIsFull) {
+        edit([=](Player& player) { player.Get<Profile>().max_sword = CountSwords(player) + !inIsFull; });
+    };
+    for (int time = 0; time < 2; ++time) {
+        fill(false);
+        EXPECT_FALSE(isTold());
+        fill(true);
+        EXPECT_TRUE(isTold());
+        EXPECT_FALSE(isTold());
+    }
+}
+
 TEST_F(SortieTest, TheParallelPastWaitsOverALogin)
 {
     begin("veteran");

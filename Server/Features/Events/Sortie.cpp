@@ -135,6 +135,7 @@ SallyEventSallyApi setOut(Call& ioCall)
     EventKind::Of(sortie.episode_id).Prepare(player, ioCall.form, sortie, reply);
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
+    FoxMindsFullHall(player, reply.info);
     return reply;
 }
 

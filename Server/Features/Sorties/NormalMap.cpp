@@ -149,6 +149,7 @@ SallyStartupApi startUp(Call& ioCall)
     // A result without a movie has no moment for the fox, so he tells of the layer that was taken now.
     if (sortie.layer_id > 1 && !Contains(ERAS_OF_FLEEING_LEADERS, sortie.episode_id))
         reply.info.push_back(FoxSays(Fox::Sally, "swr_layer_taken"));
+    FoxMindsFullHall(player, reply.info);
     openScenes(player, sortie, SCENE_ON_MAP, reply);
     return reply;
 }

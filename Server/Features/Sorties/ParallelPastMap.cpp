@@ -72,6 +72,7 @@ SallyParallelPastStartupApi startUp(Call& ioCall)
     reply.play_movie = AddOnce(ioCall.player.Get<ParallelPastOpenings>().seen, sortie.episode_id);
     if (reply.play_movie)
         reply.info.push_back(FoxSays(TextInfoData::FoxSituation::Sally, "swr_parallel_past"));
+    FoxMindsFullHall(ioCall.player, reply.info);
     return reply;
 }
 

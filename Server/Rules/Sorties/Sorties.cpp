@@ -37,6 +37,12 @@ struct LostWay {
     RECORD(LostWay, board)
 };
 
+struct FullHall {
+    bool has_been_told = false;
+
+    RECORD(FullHall, has_been_told)
+};
+
 // Where a die is thrown, no way leads back.
 bool leadsToLeader(const BoardPlan& inBoard, int inSquareId)
 {
@@ -254,6 +260,21 @@ void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inS
         return;
     RecordEventInfo(ioPlayer, inEventId, said.situation, said.guide_flg);
     outInfo.push_back(FoxSays(inSituation, std::move(inFileName)));
+}
+
+void FoxMindsFullHall(Player& ioPlayer, std::vector<RInfoForSituation>& ioInfo)
+{
+    constexpr auto SITUATION = TextInfoData::FoxSituation::Sally;
+    constexpr const char* WORDS = "swr_hall_full";
+    const bool isFull = RoomFor(ioPlayer, ItemType::SWORD, 0) == 0;
+    if (std::exchange(ioPlayer.Get<FullHall>().has_been_told, isFull) || !isFull)
+        return;
+    // He speaks once in each situation.
+    const auto speech = std::ranges::find(ioInfo, int(SITUATION), &RInfoForSituation::situation);
+    if (speech == ioInfo.end())
+        ioInfo.push_back(FoxSays(SITUATION, WORDS));
+    else
+        speech->file_name.push_back(WORDS);
 }
 
 }

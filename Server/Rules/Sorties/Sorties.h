@@ -121,5 +121,7 @@ RInfoForSituation FoxSaysWhyHome(bool inIsWon); // beaten, or with a badly hurt 
 // The same once for each event, into a reply.
 void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,
                  std::vector<RInfoForSituation>& outInfo);
+// As a party sets out, once each time that the hall has filled up: nobody new can come home with it.
+void FoxMindsFullHall(Player& ioPlayer, std::vector<RInfoForSituation>& ioInfo);
 
 }
