@@ -130,6 +130,8 @@ TEST_F(PartyJourney, APresetIsSavedNamedAndApplied)
     tap("ReflectButton");
     expectDialog("Apply “Preset 2”", "YesButton");
     waitFor("DismissButton");
+    EXPECT_TRUE(stage.Read("PresetImpossiblePopup/WarningText").starts_with("This preset has no leader"));
+    look("NoLeader");
     tap("DismissButton");
 
     tap("NameEditButton");
@@ -261,6 +263,13 @@ TEST_F(PartyJourney, TheRulesGuardTheLeaderOfTheFirstParty)
     EXPECT_FALSE(offers(3, 6, member(4, 2)));
     const auto twin = *std::ranges::find(store().SwordList, 85, [](const auto& sword) { return sword->SwordId; });
     EXPECT_FALSE(offers(1, 2, twin));
+    const auto refusal = [](int party, int slot, const Shared<SwordBaseData>& sword) {
+        const auto text = SwordChoice {party - 1, slot - 1, SwordChoice::NONE}.Refusal(*sword, store());
+        return text ? std::string(text->Key()) : "";
+    };
+    EXPECT_EQ(refusal(1, 2, twin), "COMMON-PARTY-SELECT_IN_PARTY_ALREADY");
+    EXPECT_EQ(refusal(3, 6, member(2, 1)), "COMMON-PARTY-SELECT_CANNOT_LEAVE_HIS_PLACE");
+    EXPECT_EQ(refusal(3, 6, member(4, 2)), "") << "his row shows that he is away";
     EXPECT_TRUE(offers(1, 1, twin) && offers(2, 2, twin) && SwordChoice::AllowsAsSecretary(*twin));
     twin->SwordStatus = Status::Temporary;
     EXPECT_FALSE(offers(2, 2, twin) || SwordChoice::AllowsAsSecretary(*twin));

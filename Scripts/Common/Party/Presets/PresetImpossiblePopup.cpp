@@ -2,6 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
 #include "Scripts/Common/Utility/TypedText.h"
@@ -11,6 +15,27 @@ namespace Morvek {
 
 VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_warning, m_yesButton, m_noButton,
      m_dismissButton)
+
+namespace {
+
+constexpr TermKey PARTY_IS_AWAY {"COMMON-PARTY-PRESET_PARTY_IS_AWAY"};
+constexpr TermKey HAS_NO_LEADER {"COMMON-PARTY-PRESET_HAS_NO_LEADER"};
+constexpr TermKey LEADS_FIRST_PARTY {"COMMON-PARTY-PRESET_LEADS_FIRST_PARTY"};
+
+const TermKey& whyNoLeader(const PresetImpossiblePopupArguments& inArguments)
+{
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto& members = inArguments.PresetSwordPartyData->GetPartySwords(inArguments.CurrentPresetPartyId);
+    if (PartyHelper::IsPartyUnavailable(parties.at(size_t(inArguments.CurrentPartyId)).Get()))
+        return PARTY_IS_AWAY;
+    if (members.empty() || !members.front())
+        return HAS_NO_LEADER;
+    if (inArguments.CurrentPartyId != 0 && members.front()->SerialId == parties.front()->LeaderSerialId())
+        return LEADS_FIRST_PARTY;
+    return LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM_ALERT;
+}
+
+}
 
 Task<> PresetImpossiblePopup::onInitialize(Shared<PresetImpossiblePopupArguments> inArguments, CancellationToken)
 {
@@ -26,7 +51,10 @@ Task<> PresetImpossiblePopup::onInitialize(Shared<PresetImpossiblePopupArguments
     }
 
     const auto* const leader = impossible.Find(1);
-    showButtons(!leader || !leader->serial_id);
+    const bool canApply = !leader || !leader->serial_id;
+    if (!canApply)
+        m_warning->SetText(whyNoLeader(*inArguments));
+    showButtons(canApply);
     answer(m_yesButton, [this] { closeWith(true); });
     answer(m_noButton, [this] { closeWith(false); });
     answer(m_dismissButton, [this] { closeWith(false); });
@@ -37,7 +65,6 @@ void PresetImpossiblePopup::showButtons(bool inCanApply)
 {
     using CellParts::Show;
     m_confirmText->SetText(LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM);
-    m_warning->SetText(LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM_ALERT);
     Show(m_confirmText, inCanApply);
     Show(m_yesButton, inCanApply);
     Show(m_noButton, inCanApply);

@@ -15,6 +15,7 @@ class IconWarningMessage;
 struct PresetImpossiblePopupArguments final : AbstractPopupArguments {
     Shared<Morvek::PresetSwordPartyData> PresetSwordPartyData;
     int CurrentPresetPartyId = 0;
+    int CurrentPartyId = 0; // that is to take it, from 0
     PartyCheckPresetApi ImpossibleApi;
     PresetCellPrefabs Prefabs;
 };

@@ -1,6 +1,8 @@
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
 
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -8,7 +10,7 @@
 
 namespace Morvek {
 
-VIEW(ScrollviewSelectSwordItem, SelectButton, EquipmentButton, SecretaryButton)
+VIEW(ScrollviewSelectSwordItem, SelectButton, SelectLabel, EquipmentButton, SecretaryButton)
 VIEW(ScrollviewSelectSword, m_secretaryButton)
 
 void ScrollviewSelectSword::InitializeScrollview()
@@ -65,6 +67,8 @@ void ScrollviewSelectSword::onItemUpdated(AbstractScrollviewItem& inItem, int in
     showSword(inItem, sword);
     auto& item = dynamic_cast<ScrollviewSelectSwordItem&>(inItem);
     item.SelectButton->SetInteractable(m_choice.Allows(*sword, swordPartyData()));
+    item.SelectLabel->SetText(
+        m_choice.Refusal(*sword, swordPartyData()).value_or(LocalizationKeys::COMMON::TEXT::COMMON_SELECT));
     if (item.SecretaryButton)
         item.SecretaryButton->SetInteractable(SwordChoice::AllowsAsSecretary(*sword));
 }

@@ -5,6 +5,10 @@
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Morvek {
 
 // A row of a ScrollviewSelectSword, which answers its buttons. View: Party/Selection/SelectSwordItem.
@@ -13,6 +17,7 @@ class ScrollviewSelectSwordItem final : public ScrollviewSwordItem {
 public:
     Ref<Button> SelectButton, EquipmentButton;
     OptionalRef<Button> SecretaryButton;
+    Ref<Text> SelectLabel;
 };
 
 // All swords of the player, to choose a member of a party or the secretary from. It offers no sword that the rules

@@ -13,6 +13,8 @@ using Status = SwordData::SwordStatusEnum;
 
 constexpr int NONE = SwordChoice::NONE;
 constexpr int FIRST_PARTY = 0;
+constexpr TermKey IN_PARTY_ALREADY {"COMMON-PARTY-SELECT_IN_PARTY_ALREADY"};
+constexpr TermKey CANNOT_LEAVE_HIS_PLACE {"COMMON-PARTY-SELECT_CANNOT_LEAVE_HIS_PLACE"};
 
 // The base ids in a party's slots, once the sword that comes has taken that slot and changed places with the one that
 // goes.
@@ -64,6 +66,21 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
         return false;
     return staysSound(inStore, PartyId, SerialId, inCandidate.SerialId, Slot)
         && staysSound(inStore, inCandidate.PartyId, inCandidate.SerialId, SerialId, inCandidate.PartySlot);
+}
+
+std::optional<TermKey> SwordChoice::Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
+{
+    const bool isShown =
+        isAbsent(inCandidate) || inCandidate.SerialId == SerialId || PartyHelper::IsPartyUnavailable(&inCandidate);
+    if (PartyId == NONE || isShown || Allows(inCandidate, inStore))
+        return {};
+    const bool hasAnotherForm =
+        std::ranges::any_of(inStore.PartyList.at(size_t(PartyId))->SlotSerialIdArray, [&](int serialId) {
+            const Shared<SwordBaseData> member = inStore.GetSwordBySerialId(serialId);
+            return member && member->BaseId == inCandidate.BaseId && serialId != SerialId
+                && serialId != inCandidate.SerialId;
+        });
+    return hasAnotherForm ? IN_PARTY_ALREADY : CANNOT_LEAVE_HIS_PLACE;
 }
 
 bool SwordChoice::AllowsAsSecretary(const SwordBaseData& inCandidate)

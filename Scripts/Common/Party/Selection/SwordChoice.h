@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Engine.h"
+#include "Scripts/Common/Localization/TermKey.h"
 
 namespace Morvek {
 
@@ -13,6 +14,8 @@ struct SwordChoice {
     static constexpr int NONE = -1;
 
     bool Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
+    // Why not, where his row doesn't show it as it shows who is away.
+    std::optional<TermKey> Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
     static bool AllowsAsSecretary(const SwordBaseData& inCandidate);
 
     int PartyId = NONE;
