@@ -8,6 +8,8 @@
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyData.h"
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/PlayerState/TextData.h"
@@ -37,6 +39,24 @@ constexpr float CROSS_FADE_SECONDS = 0.15f;
 
 std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARRAY[size_t(inPartyIndex + 1)]; }
 
+// Why a party can't take over, as it was when the sortie began.
+const TermKey& whyMissing(int inPartyIndex)
+{
+    namespace Reasons = LocalizationKeys::COMMON::TEXT;
+    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
+    switch (PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members)) {
+    case PartyData::REASON_PARTY_EMPTY:
+        return Reasons::QUEST_REASON_STATUS_PARTY_EMPTY;
+    case PartyData::REASON_PARTY_CONQUEST:
+    case PartyData::REASON_PARTY_RETURNED:
+        return Reasons::QUEST_REASON_PARTY_CONQUEST;
+    case PartyData::REASON_STATUS_REPAIR:
+        return Reasons::QUEST_REASON_STATUS_REPAIR;
+    default:
+        return Reasons::QUEST_REASON_STATUS_ADSENCE;
+    }
+}
+
 std::string inWarningColour(const std::string& inText)
 {
     const Color colour =
@@ -53,14 +73,16 @@ void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
             continue;
         PartyChangeButton& button = m_partyChangeButtonList[size_t(index)];
         const Status status = m_rentaisenData->Party.Get(index + 1);
-        const bool canBePressed = index != m_selectedPartyId && status != Status::PartyEmpty;
+        const bool isShown = index == m_selectedPartyId, isMissing = status == Status::PartyEmpty;
         button.IsSelected = false;
-        button.m_button->SetInteractable(canBePressed);
-        button.m_text->SetTextColorByEnum(canBePressed ? MorvekColorTextEnum::AutoWhite
-                                                       : MorvekColorTextEnum::AutoGray);
-        button.m_text->SetText(
+        button.m_button->SetInteractable(!isShown && !isMissing);
+        button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
+        std::string label =
             Format(status == Status::Impossible ? Words::BUTTON_TEAM_RESSURECTION : Words::BUTTON_TEAM_SELECT,
-                   numeralOf(index)));
+                   numeralOf(index));
+        if (isMissing)
+            label += "\n" + whyMissing(index).Text();
+        button.m_text->SetText(label);
     }
 }
 
