@@ -114,6 +114,8 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
     begin("veteran",
           {.at = MorvekScene::Trade, .changes = NO_GIFTS + "item 31 count=64\nitem 3402 count=1", .language = "en"});
     press("EventTab");
+    waitFor("Cellar2/LockedGO");
+    see("Locked");
     press("Cellar1/CellarImage");
     press("Box1/BoxClosedImage");
     stage.Pass(0.3);
@@ -134,6 +136,7 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
 
     press("Inside/BackButton");
     press("SingleButton"); // the Back Room is open
+    EXPECT_FALSE(stage.CanSee("Cellar2/LockedGO"));
     EXPECT_EQ(server().CountOf("/trade/room_open_effect"), 1);
     press("ResetButton");
     press("SelectToggle");

@@ -12,9 +12,9 @@
 namespace Morvek {
 
 VIEW(EdoTreasureCellarView, m_rooms, m_titleText, m_remainingBoxesText, m_totalRemainingBoxesText,
-     m_cellarNameplateText, m_cellarButton, m_rewardButton, m_cellarImage, m_backgroundImage, m_cellarAnimator,
-     m_cellarAnimationImage, m_openDoorAnimationImage, m_closeDoorAnimationImage, m_rock1AnimationImage,
-     m_rock2AnimationImage)
+     m_cellarNameplateText, m_cellarButton, m_rewardButton, m_cellarImage, m_backgroundImage, m_lockedGO,
+     m_cellarAnimator, m_cellarAnimationImage, m_openDoorAnimationImage, m_closeDoorAnimationImage,
+     m_rock1AnimationImage, m_rock2AnimationImage)
 
 // Not quite white, which a MorvekText takes for no colour of its own.
 constexpr Color NAMEPLATE_WHITE {1, 0.98f, 0.94f, 1}, NAMEPLATE_GREY {0.5f, 0.5f, 0.5f, 1};
@@ -50,6 +50,7 @@ void EdoTreasureCellarView::UpdateView(const TreasureRoomData& inRoom) const
     const EdoTreasureCellarSprite& sprites = spritesOf(inRoom);
     m_cellarImage->SetSprite(!isOpen ? sprites.closed : hasBoxes ? sprites.open : sprites.finished);
     m_cellarButton->SetEnabled(isOpen && hasBoxes);
+    m_lockedGO->SetActive(!inRoom.IsUnlocked);
 }
 
 Task<> EdoTreasureCellarView::PlayOpenEffect(CancellationToken inToken)

@@ -42,6 +42,7 @@ private:
     Ref<Text> m_titleText, m_remainingBoxesText, m_totalRemainingBoxesText, m_cellarNameplateText;
     Ref<Button> m_cellarButton, m_rewardButton;
     Ref<Image> m_cellarImage, m_backgroundImage;
+    Ref<GameObject> m_lockedGO; // tells where its key is
     Ref<Animator> m_cellarAnimator;
     Ref<Image> m_cellarAnimationImage, m_openDoorAnimationImage, m_closeDoorAnimationImage;
     Ref<Image> m_rock1AnimationImage, m_rock2AnimationImage;
