@@ -64,6 +64,9 @@ TEST_F(AlbumJourney, TurnsPicturesAndPagesAndLeadsBackToTheCards)
     waitFor("LetterToggle");
     EXPECT_EQ(stage.Read("AlbumHead/NumberText"), "No. 1");
     EXPECT_EQ(stage.Read("SwordGraphicTitleText"), "Card");
+    press("OpenToggle");
+    see("closed");
+    press("CloseButton");
     press("AlbumHead/BackButton/Button");
     waitFor("ChartTab");
 }
