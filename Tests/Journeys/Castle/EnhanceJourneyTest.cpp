@@ -129,12 +129,12 @@ TEST_F(EnhanceJourney, AnEmptyListSaysWhetherAnyMaterialIsHidden)
     look("Hidden");
     onServer([=](LocalServer::Player& player) { LocalServer::RemoveSword(player, twin); });
     goTo(MorvekScene::Home);
-    EXPECT_TRUE(enter().starts_with("There are no materials for Union"));
+    EXPECT_TRUE(enter().starts_with("Union: there are no materials"));
     look("NoMaterials");
     goTo(MorvekScene::Home);
     goTo(MorvekScene::Enhance);
     settle();
-    EXPECT_TRUE(stage.Read("TopScrollView/WarningMessage/WarningText").starts_with("There are no materials for"));
+    EXPECT_TRUE(stage.Read("TopScrollView/WarningMessage/WarningText").starts_with("Refining: there are no materials"));
     look("NobodyHasMaterials");
 }
 
