@@ -170,6 +170,8 @@ void InputField::OnKeyInput(const InputEvent& inEvent)
 
 void InputField::handleKey(const InputEvent& inEvent)
 {
+    if (inEvent.key == Key::Back)
+        EventSystem::UseUp(Key::Back); // it leads out of the field alone
     if (!m_composition.empty())
         return; // the keys are for the one who composes
     const int length = int(Strings::ToCharacters(m_value).size());

@@ -28,6 +28,7 @@ struct State {
     std::vector<Key> pressedKeys;
     std::vector<Key> releasedKeys;
     std::vector<Key> heldKeys;
+    std::vector<Key> usedKeys; // until their release
     Vec2 lastPosition;
     Ref<GameObject> selected;
     float dragThreshold = 10;
@@ -136,6 +137,13 @@ bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys,
 bool EventSystem::IsHeld(Key inKey) { return contains(s_events->heldKeys, inKey); }
 bool EventSystem::WasReleased(Key inKey) { return contains(s_events->releasedKeys, inKey); }
 
+void EventSystem::UseUp(Key inKey)
+{
+    std::erase(s_events->pressedKeys, inKey);
+    std::erase(s_events->heldKeys, inKey);
+    s_events->usedKeys.push_back(inKey);
+}
+
 void EventSystem::HandleInput()
 {
     State& state = *s_events;
@@ -170,6 +178,11 @@ void EventSystem::noteKey(const InputEvent& inInput)
 {
     State& state = *s_events;
     std::erase(state.heldKeys, inInput.key);
+    if (contains(state.usedKeys, inInput.key)) {
+        if (inInput.kind == InputEvent::Kind::KeyUp)
+            std::erase(state.usedKeys, inInput.key);
+        return;
+    }
     if (inInput.kind == InputEvent::Kind::KeyUp)
         return state.releasedKeys.push_back(inInput.key);
     state.heldKeys.push_back(inInput.key);

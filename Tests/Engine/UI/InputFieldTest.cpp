@@ -121,5 +121,19 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
     EXPECT_FALSE(m_field->IsFocused());
 }
 
+TEST_F(InputFieldTest, TheBackKeyLeadsOutOfItFirst)
+{
+    const auto goesBack = [this] {
+        press(Key::Back);
+        Input::Post({.kind = InputEvent::Kind::KeyUp, .key = Key::Back});
+        m_stage.Frame();
+        return EventSystem::WasReleased(Key::Back);
+    };
+    m_stage.Tap("Name");
+    EXPECT_FALSE(goesBack());
+    EXPECT_FALSE(m_field->IsFocused());
+    EXPECT_TRUE(goesBack());
+}
+
 }
 }
