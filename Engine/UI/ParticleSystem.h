@@ -41,6 +41,7 @@ private:
     };
 
     void onEnable() override;
+    void onDisable() override { m_particles.clear(); } // or what is shown again would begin with them
     void update() override;
     void draw(Drawing& inDrawing) override;
     void sendOut(int inCount);

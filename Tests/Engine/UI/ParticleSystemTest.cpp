@@ -31,6 +31,10 @@ TEST(ParticleSystem, SendsOutWhatTheRateOwesAndEndsWithTheLastParticle)
     for (size_t i = 0; i < picture.pixels.size(); i += 4)
         red += picture.pixels[i] == 255;
     EXPECT_GT(red, 0);
+
+    object.SetActive(false);
+    object.SetActive(true);
+    EXPECT_EQ(particles.ParticleCount(), 0u) << "a new burst begins without the last one's rest";
 }
 
 }
