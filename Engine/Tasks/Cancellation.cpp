@@ -95,7 +95,7 @@ void CancellationSource::CancelAfter(double inSeconds)
 {
     const auto cancelLater = [](std::weak_ptr<CancellationState> inState, uint64_t inTimer,
                                 double inWait) static -> Task<> {
-        co_await Delay(inWait, {}, {.isScaled = false});
+        co_await Delay(inWait);
         const auto state = inState.lock();
         if (state && state->timer == inTimer)
             state->Cancel();

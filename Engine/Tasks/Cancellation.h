@@ -53,7 +53,7 @@ public:
     const CancellationToken& Token() const { return m_token; }
     bool IsCancelled() const { return m_token.IsCancelled(); }
     void Cancel();
-    // In seconds of unscaled time, tested by the frame loop; a later call replaces an earlier one.
+    // In seconds of game time, tested by the frame loop; a later call replaces an earlier one.
     void CancelAfter(double inSeconds);
 
 private:

@@ -205,7 +205,7 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
         CancellationSource source({inToken});
         isMissing = co_await TimeoutWithErrorExceptions(
             WaitUntil([&] { return m_storage->IsAvailable(*inInfo); }, source.Token()),
-            MorvekWebData::FILE_CHECK_TIMEOUT, {.isScaled = false}, &source);
+            MorvekWebData::FILE_CHECK_TIMEOUT, {}, &source);
         inToken.ThrowIfCancelled();
     }
     *outTimeTaken = Time::Now() - start;

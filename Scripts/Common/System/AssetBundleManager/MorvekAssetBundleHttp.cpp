@@ -275,7 +275,8 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 
 }
 
-// Without a word to the player, and so only as long as something comes.
+// Without a word to the player, and so only as long as something comes: in game time, or what was on its way when the
+// phone fell asleep would be given up at waking.
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, double inPatience,
                                                             CancellationToken inToken)
 {
@@ -288,7 +289,7 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, d
     const Task<MorvekHttpResponse> answer =
         sendRequest(create, patience.Token(), Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
     size_t received = 0;
-    while (co_await TimeoutWithErrorExceptions(Untyped(answer), inPatience, {.isScaled = false}) && !answer.IsDone()) {
+    while (co_await TimeoutWithErrorExceptions(Untyped(answer), inPatience, {}) && !answer.IsDone()) {
         const size_t before = std::exchange(received, (*transfer)->ReceivedBytes());
         if (received == before)
             patience.Cancel();

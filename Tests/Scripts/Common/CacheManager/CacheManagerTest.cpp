@@ -1,5 +1,6 @@
 #include "Scripts/Common/CacheManager/CacheManager.h"
 
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
@@ -74,6 +75,13 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     stage.Pass(MorvekWebData::PICTURE_TIMEOUT + 2);
     server.Speak();
     EXPECT_TRUE(stage.Await(slow)) << "it comes on a slow net, too";
+
+    const Task<Ref<Sprite>> overnight = cache.GetSprite("banner/night.png", {});
+    stage.Until([looks = 0]() mutable { return ++looks > 500; });
+    answer = {.body = png};
+    FrameLoop::TurnByHand(8 * 60 * 60); // the phone sleeps
+    EXPECT_TRUE(stage.Await(overnight));
+    server.Speak();
 
     CancellationSource left;
     const Task<Ref<Sprite>> unseen = cache.GetSprite("banner/side.png", left.Token());
