@@ -351,6 +351,7 @@ Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken 
     if (std::exchange(m_isDownloadingAssetBundle, true))
         co_return;
     m_view->SetMainUIClickable(false);
+    m_view->SetSwitchTitleUiButtonActive(false); // or a tap would send away the meter and the menu that follows it
     resetMainMenuUiPosition();
     m_loadingMeter->SetMeterActive(true);
     if (!m_model->GetCanPlayPrologue())

@@ -322,6 +322,7 @@ TEST_F(StartJourney, TheDownloadsMeterStaysWhenTheSkippedOpeningEnds)
     stage.Pass(28);
     EXPECT_TRUE(stage.CanSee("LoadingMeter"));
     EXPECT_FALSE(stage.CanSee("MenuSign"));
+    EXPECT_FALSE(stage.CanTap("SwitchButton")) << "it would hide the meter";
     isStalled = false;
     isStalled.notify_all();
     server.SetFaults({});
