@@ -34,6 +34,7 @@
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Interface/HomeSceneUi.h"
+#include "Scripts/Scenes/Home/Login/HomeEntranceSteps.h"
 #include "Scripts/Scenes/Home/Login/HomeLoginProcessList.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
 #include "Scripts/Scenes/Home/Shortcut/ShortcutManager.h"
@@ -138,6 +139,7 @@ Task<> HomeScene::requestApi(Shared<Arguments> inArguments, CancellationToken in
     HomeSceneUtil::Initialize(std::move(startUp), index, inArguments);
 
     if (const MorvekScene other = HomeSceneUtil::FindMainTutorialOfOtherScene(); other != MorvekScene::None) {
+        co_await HomeSceneUtil::Attempt(HomeLoginPlayBgmProcess::PlayAtOnce(inToken));
         MorvekSceneManager::Instance()->SetWallMaskActive(false);
         co_await HomeLinks::Leave(other, {}, inToken);
     }

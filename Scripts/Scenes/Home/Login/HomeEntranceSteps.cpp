@@ -24,12 +24,19 @@ int homeBgmId()
     return chosen ? *chosen : FurnitureMasterTable::GetFurnitureBgmId(player.furniture_id);
 }
 
+Task<> playMusic(bool inWithCrossFade, CancellationToken inToken)
+{
+    MorvekSoundManager::SetSceneBgmData({SceneData::SCENE_HOME, homeBgmId(), true, false, false});
+    return MorvekSoundManager::LoadAndPlayBgmByCurrentScene(inWithCrossFade, std::move(inToken));
 }
+
+}
+
+Task<> HomeLoginPlayBgmProcess::PlayAtOnce(CancellationToken inToken) { return playMusic(false, std::move(inToken)); }
 
 Task<> HomeLoginPlayBgmProcess::execute(CancellationToken inToken)
 {
-    MorvekSoundManager::SetSceneBgmData({SceneData::SCENE_HOME, homeBgmId(), true, false, false});
-    MorvekSoundManager::LoadAndPlayBgmByCurrentScene(!HomeSceneUtil::HomeStartUpApi(), inToken).Forget();
+    playMusic(!HomeSceneUtil::HomeStartUpApi(), inToken).Forget();
     return {};
 }
 

@@ -10,6 +10,11 @@ class HomeSecretary;
 
 // Starts the music of the room, or what the server or a raid puts in its place. It doesn't wait for it.
 class HomeLoginPlayBgmProcess final : public AbstractHomeLoginProcess {
+public:
+    // For a visit that leads on at once, to a screen that plays on what home plays. Ends when that is heard.
+    static Task<> PlayAtOnce(CancellationToken inToken);
+
+private:
     Task<> execute(CancellationToken inToken) override;
 };
 
