@@ -147,6 +147,12 @@ TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     EXPECT_GT(GeoUtils::CalcDistance(before, centre()), 10);
 
     phone().locationAccess = LocationAccess::Approximate;
+    phone().locationAccess = LocationAccess::None;
+    waitFor("WalkCommonPopup");
+    phone().locationAccess = LocationAccess::Precise; // without the popup's help
+    waitUntilGone("WalkCommonPopup");
+    EXPECT_TRUE(isAt(MorvekScene::Walk));
+
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");
     ASSERT_TRUE(stage.Until(isHome));
