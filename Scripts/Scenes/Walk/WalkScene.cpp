@@ -137,7 +137,7 @@ void WalkScene::initDateChangeEvent()
     registerDateChangeSchedule();
 }
 
-// Midnight alone changes nothing: the next thing that depends on the day does.
+// Midnight alone only takes away what is no longer true: the next thing that depends on the day brings the new one.
 void WalkScene::registerDateChangeSchedule()
 {
     using namespace std::chrono;
@@ -146,6 +146,7 @@ void WalkScene::registerDateChangeSchedule()
         if (!self)
             return;
         self->m_walkSceneModel->Data().DateChangeEventOccurred();
+        self->m_topUI->HidePinCount();
         self->registerDateChangeSchedule();
     });
 }

@@ -177,8 +177,10 @@ TEST_F(PinJourney, MidnightTakesThePinsAtTheNextTouch)
     beginWalk("ja", "2026-12-10 23:58:00");
     placePin();
     lookOn("Last");
+    EXPECT_TRUE(stage.CanSee("RestPinBalloon"));
     passTime(5min);
     stage.Pass(1);
+    EXPECT_FALSE(stage.CanSee("RestPinBalloon")) << "it counts the pins of a day that is over";
     press("PinButton");
     EXPECT_EQ(lookOn("Morning"), (Names {"Words", "LookBackPopup", "WalkCommonPopup"}));
     EXPECT_EQ(pins(), 0u);

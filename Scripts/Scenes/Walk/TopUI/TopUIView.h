@@ -37,6 +37,7 @@ public:
 
     // With the balloon above it; a mark stands there instead when no pin is left.
     void SetPinButtonActive(bool inIsActive);
+    void ShowPinButtonAlone();
     void SetPinCountText(const std::string& inText);
     void SetPinBalloonAnimatorEnabled(bool inIsEnabled);
     void OnUpdatedMapDirection(float inDegrees);
