@@ -59,14 +59,14 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     const IWalkSoundPlayer::GroupScope group =
         co_await sounds().LoadSoundGroup(WalkSoundGroupType::PinAction, action.Token());
     const bool isCarried = inResponse.pin->Newest().sparrow_id >= 1;
-    co_await sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, action.Token());
+    sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, inToken).Forget(); // it may have to be downloaded
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();
     action.Token().ThrowIfCancelled();
     if (m_isScreenDark) // skipped while the map was shown anew
         fadeIn(action.Token()).Forget();
     sounds().StopBGM();
-    co_await sounds().PlayTimeSlotBGM(action.Token());
+    sounds().PlayTimeSlotBGM(inToken).Forget();
 }
 
 Task<> PinActionController::playSequence(AbstractWalkPinApi inResponse, CancellationToken inToken)

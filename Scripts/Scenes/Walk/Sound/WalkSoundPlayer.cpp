@@ -31,11 +31,11 @@ Task<> WalkSoundPlayer::Initialize(Shared<IServiceLocator> inServiceLocator, Can
 {
     m_assetLoader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
     m_commonGroup = co_await LoadSoundGroup(WalkSoundGroupType::Common, inToken);
-    co_await PlayTimeSlotBGM(inToken);
     for (const TimeSlotType type : TimeSlot::TYPES) {
         TimeSlot::OnEachStart(inServiceLocator->Get<IEventScheduler>(), type,
                               [self = Shared(this)] { self->followTime(self->m_tokenSource.Token()).Forget(); });
     }
+    co_await PlayTimeSlotBGM(inToken); // the next time of the day may begin while this is downloaded
 }
 
 Task<IWalkSoundPlayer::GroupScope> WalkSoundPlayer::LoadSoundGroup(WalkSoundGroupType inType, CancellationToken inToken)
