@@ -196,12 +196,15 @@ TEST_F(WaysJourney, OfTheShortcut)
     constexpr Vec2 CENTRE {700, 330};
     const std::pair<Vec2, MorvekScene> petals[] {
         {{0, 40}, S::QuestTop}, {{0, -40}, S::QuestTop}, {{-40, 0}, S::Repair}, {{40, 0}, S::Party}};
+    press("EventTab/TabButton"); // it stays open
     for (const auto& [swipe, screen] : petals) {
         waitFor("SallyTabButton");
         finger(InputEvent::Kind::Down, CENTRE);
         ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Navigator/Top"); }));
         finger(InputEvent::Kind::Move, CENTRE + swipe);
         finger(InputEvent::Kind::Up, CENTRE + swipe);
+        stage.Frame();
+        EXPECT_FALSE(stage.CanTap("EventTab/TabButton")) << "the player has chosen";
         ASSERT_NO_FATAL_FAILURE(arriveAndReturn(screen));
     }
 }

@@ -107,7 +107,7 @@ void ShortcutManager::showMenu(Vec2 inPixel)
 Task<> ShortcutManager::hideMenu(CancellationToken inToken)
 {
     m_isOpen = false;
-    m_lock.reset();
+    const Finally unlock([this] { m_lock.reset(); }); // after a choice only with the next scene
     if (m_direction != ShortCutDirection::None) {
         SetEnabled(false);
         m_shortcutCursor->SetDirection(m_direction);
