@@ -69,6 +69,12 @@ void Require(bool inCondition, std::string_view inReason)
         throw Refusal(std::string(inReason));
 }
 
+void RequireOpen(bool inCondition, std::string_view inReason)
+{
+    if (!inCondition)
+        throw Refusal(std::string(inReason), Refusal::OUT_OF_DATE);
+}
+
 std::string Printable(std::string_view inText)
 {
     std::u32string characters = Strings::ToCharacters(inText);

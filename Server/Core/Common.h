@@ -40,7 +40,7 @@ struct Translations {
 
 // Ends a request: nothing that it has changed is kept, and the game shows an error. The reason goes to the log.
 struct Refusal : std::runtime_error {
-    static constexpr int BAD_SESSION = 1, BAD_REQUEST = 2;
+    static constexpr int BAD_SESSION = 1, BAD_REQUEST = 2, OUT_OF_DATE = 96;
 
     explicit Refusal(const std::string& inReason, int inStatus = BAD_REQUEST)
         : std::runtime_error(inReason), status(inStatus)
@@ -51,6 +51,9 @@ struct Refusal : std::runtime_error {
 // Refuses unless the condition holds:
 //     Require(IsIdle(player, sword), "the sword is away");
 void Require(bool inCondition, std::string_view inReason);
+// The same for what the calendar may have closed since the game showed it, as while the phone slept: the game tells
+// that there is something new, and returns to the title.
+void RequireOpen(bool inCondition, std::string_view inReason);
 
 // One line on the terminal, with whatever could steer a terminal made harmless.
 void LogLine(std::string_view inText);

@@ -27,16 +27,15 @@ TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
     begin("veteran", "duty 1 5 0 0 0 0 left=2h");
     post("/practice");
     const std::pair<const char*, Request::Values> cases[] {
-        {"/repair/complete", {{"slot_no", "1"}}},                        // too early
-        {"/conquest/complete", {{"party_no", "4"}}},                     // too early
-        {"/duty/complete", {}},                                          // too early
-        {"/repair/repair", {{"serial_id", "1"}, {"slot_no", "3"}}},      // not hurt
-        {"/tutorial/repairfinish", {{"slot_no", "1"}}},                  // long past
-        {"/conquest/start", {{"field_id", "1"}, {"party_no", "1"}}},     // the secretary
-        {"/conquest/start", {{"field_id", "2"}, {"party_no", "2"}}},     // taken
-        {"/conquest/start", {{"field_id", "3"}, {"party_no", "3"}}},     // not of the right types
-        {"/conquest/start", {{"field_id", "9"}, {"party_no", "2"}}},     // not open yet
-        {"/conquest/start", {{"field_id", "10001"}, {"party_no", "2"}}}, // not on this day
+        {"/repair/complete", {{"slot_no", "1"}}},                    // too early
+        {"/conquest/complete", {{"party_no", "4"}}},                 // too early
+        {"/duty/complete", {}},                                      // too early
+        {"/repair/repair", {{"serial_id", "1"}, {"slot_no", "3"}}},  // not hurt
+        {"/tutorial/repairfinish", {{"slot_no", "1"}}},              // long past
+        {"/conquest/start", {{"field_id", "1"}, {"party_no", "1"}}}, // the secretary
+        {"/conquest/start", {{"field_id", "2"}, {"party_no", "2"}}}, // taken
+        {"/conquest/start", {{"field_id", "3"}, {"party_no", "3"}}}, // not of the right types
+        {"/conquest/start", {{"field_id", "9"}, {"party_no", "2"}}}, // not open yet
         {"/practice/offer", {{"num", "6"}}},
     };
     for (const auto& [path, fields] : cases)
@@ -67,11 +66,11 @@ TEST_F(CastleLife, GoesOnWhenAClockThatWasAheadIsSetRight)
 TEST_F(CastleLife, ALimitedDestinationStaysOpenToWhoeverSawIt)
 {
     begin("veteran");
-    const auto setOut = [this] { return !isRefused("/conquest/start", {{"field_id", "10001"}, {"party_no", "2"}}); };
+    const Request::Values limited {{"field_id", "10001"}, {"party_no", "2"}};
     now = *ParseTime("2027-01-01 01:00:00");
-    EXPECT_FALSE(setOut());
+    EXPECT_TRUE(isOutOfDate("/conquest/start", limited));
     now -= 1;
-    EXPECT_TRUE(setOut());
+    post("/conquest/start", limited);
 }
 
 TEST_F(CastleLife, RepairsTakeHalfTheTimeUntilTheSecondEraOpens)
@@ -169,7 +168,7 @@ TEST_F(CastleLife, WorkIsNotInVainWhenItsSeasonEnds)
     EXPECT_TRUE(spring(post<DutyCompleteApi>("/duty/complete").reward.Get(FIELD)));
     ConquestCompleteApi home = post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "2"}});
     EXPECT_TRUE(home.success == 0 || spring(home.season_reward));
-    EXPECT_TRUE(isRefused("/duty/start", shift)) << "compost would be wasted";
+    EXPECT_TRUE(isOutOfDate("/duty/start", shift)) << "compost would be wasted";
 }
 
 // Many share their voice, though some speak politely and others plainly.

@@ -39,7 +39,7 @@ TEST_F(FurnitureServer, SellsARoomOnceAndOnlyInItsSeason)
     now = *ParseTime("2027-03-15 01:00:00");
     logIn();
     EXPECT_FALSE(post<FurnitureApi>("/furniture/index").exchange_list.Contains(102));
-    EXPECT_TRUE(isRefused("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "102"}}));
+    EXPECT_TRUE(isOutOfDate("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "102"}}));
 }
 
 TEST_F(FurnitureServer, GivesBeansOnceADay)

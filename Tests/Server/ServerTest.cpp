@@ -73,6 +73,11 @@ bool ServerTest::isRefused(const std::string& inPath, Request::Values inFields)
 Player ServerTest::copyOfPlayer()
 {
     std::optional<Player> copy;
+bool ServerTest::isOutOfDate(const std::string& inPath, Request::Values inFields)
+{
+    return send(inPath, std::move(inFields))["status"].Int() == Refusal::OUT_OF_DATE;
+}
+
     edit([&copy](Player& player) { copy = player; }); // it has read no record yet, so it shares none
     return *copy;
 }

@@ -29,6 +29,7 @@ protected:
     }
     bool isRefused(const std::string& inPath, Request::Values inFields = {});
 
+    bool isOutOfDate(const std::string& inPath, Request::Values inFields = {}); // the game returns to its title
     void edit(const std::function<void(Player&)>& inEdit) { game->Edit(account.id, inEdit); }
     Player copyOfPlayer();
 

@@ -95,7 +95,6 @@ TEST_F(TradeTest, WhatCannotBeHadIsRefusedAndCostsNothing)
         {"trading back", SEASON, {{"season_id", "1"}, {"exchange_id", "1"}, {"num", "-1"}}},
         {"a price that overflows", SEASON, {{"season_id", "1"}, {"exchange_id", "1"}, {"num", "858993460"}}},
         {"another season's offer", SEASON, {{"season_id", "1"}, {"exchange_id", "11"}, {"num", "1"}}},
-        {"out of season", SEASON, {{"season_id", "2"}, {"exchange_id", "11"}, {"num", "1"}}},
         {"a room", SEASON, {{"season_id", "1"}, {"exchange_id", "101"}, {"num", "1"}}},
         {"an open box", OPEN, {{"room_id", "1"}, {"position_ids", "0,1"}}},
         {"one box twice", OPEN, {{"room_id", "1"}, {"position_ids", "2,2"}}},
@@ -123,10 +122,11 @@ set TreasureCellars {"rooms": {"1": {"opened": {"1": 1}}}})");
     const std::string before = belongings();
     for (const auto& [what, path, fields] : requests)
         EXPECT_TRUE(isRefused(path, fields)) << what;
+    EXPECT_TRUE(isOutOfDate(SEASON, {{"season_id", "2"}, {"exchange_id", "11"}, {"num", "1"}})) << "out of season";
     EXPECT_FALSE(post<ExchangeBuyApi>(EXCHANGE, {{"exchange_id", "100"}, {"contents_id", "41"}}).is_exchange)
         << "limited goods at the regular counter";
     now -= DAY;
-    EXPECT_TRUE(isRefused(OPEN, {{"room_id", "1"}, {"position_ids", "0"}})) << "the cellars are closed";
+    EXPECT_TRUE(isOutOfDate(OPEN, {{"room_id", "1"}, {"position_ids", "0"}})) << "the cellars are closed";
     EXPECT_EQ(belongings(), before);
 }
 
@@ -149,7 +149,7 @@ set TreasureCellars {"rooms": {"2": {"is_unlocked": true}}})");
     EXPECT_FALSE(post<TradeTopApi>("/trade").season_exchange_list.Contains(1));
     EXPECT_TRUE(post<TradeBuySeasonApi>("/trade/buyseason", winter).season_exchange_list.Contains(1));
     now += 1;
-    EXPECT_TRUE(isRefused("/trade/buyseason", winter));
+    EXPECT_TRUE(isOutOfDate("/trade/buyseason", winter));
 }
 
 TEST_F(TradeTest, ARoomGivesWhatItListsAndIsFullAgainNextMonth)

@@ -100,7 +100,8 @@ FurnitureBuySeasonApi buySeason(Call& ioCall)
     const SeasonExchangeMaster& offer =
         Tables::Get<SeasonExchangeMaster>({{&SeasonExchangeMaster::ExchangeId, ioCall.form.Int("exchange_id")},
                                            {&SeasonExchangeMaster::SeasonId, ioCall.form.Int("season_id")}});
-    Require(offer.ItemType == ItemType::FURNITURE && IsStillTraded(player, offer), "that is no room of this season");
+    Require(offer.ItemType == ItemType::FURNITURE, "that is no room");
+    RequireOpen(IsStillTraded(player, offer), "that is no room of this season");
     for (const Need* const need : Tables::Where<Need>({{&Need::RequirementId, offer.RequirementId}}))
         PayItem(player, need->ItemId, need->ItemNum);
     gain(player, offer.ItemId);

@@ -141,8 +141,8 @@ ConquestStartApi start(Call& ioCall)
     Player& player = ioCall.player;
     const ConquestFieldMaster& field = fieldRow(ioCall.form.Int("field_id"));
     const int partyNo = ioCall.form.Int("party_no");
-    Require(isReached(player, field.FieldId) && (field.FieldId < LIMITED_ERA || IsStillOpen(player, isLimitedEraOpen)),
-            "that destination isn't open");
+    Require(isReached(player, field.FieldId), "that destination isn't reached");
+    RequireOpen(field.FieldId < LIMITED_ERA || IsStillOpen(player, isLimitedEraOpen), "that destination has closed");
     for (const Job& job : JobsOf(player, JobKind::Expedition))
         Require(job.targets.at(0) != field.FieldId, "another party is there");
     RequireReady(player, partyNo);

@@ -180,7 +180,7 @@ DutyStartApi start(Call& ioCall)
     for (const int itemId : items) {
         Require(itemId == ItemData::ID_COMPOST || itemId == ItemData::ID_SPECIAL_FERTILIZER, "that is no fertiliser");
         Require(swords[size_t(DutyConstants::SlotType::Field1)] != 0, "nobody works in the field");
-        Require(!CropsOfWorkSince(player, player.Now()).empty(), "nothing grows there now");
+        RequireOpen(!CropsOfWorkSince(player, player.Now()).empty(), "nothing grows there now");
         PayItem(player, itemId);
     }
 

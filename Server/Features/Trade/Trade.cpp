@@ -45,7 +45,8 @@ TradeBuySeasonApi buySeason(Call& ioCall)
     const Offer& offer = Tables::Get<Offer>(
         {{&Offer::ExchangeId, ioCall.form.Int("exchange_id")}, {&Offer::SeasonId, ioCall.form.Int("season_id")}});
     const int times = ioCall.form.Int("num");
-    Require(offer.ItemType == ItemType::CONSUMABLES && IsStillTraded(player, offer), "that is not traded now");
+    Require(offer.ItemType == ItemType::CONSUMABLES, "that is not traded here");
+    RequireOpen(IsStillTraded(player, offer), "that is not traded now");
     Require(times >= 1 && times <= MOST_AT_ONCE, "that is no number of trades");
     for (const Need* const need : needsOf(offer))
         PayItem(player, need->ItemId, need->ItemNum * times);

@@ -66,7 +66,7 @@ struct TreasureCellars {
 TreasureCellars& cellarsOf(Player& ioPlayer)
 {
     const RunningEvent event = CellarsStillOpen(ioPlayer);
-    Require(event.event_id != 0, "the cellars are closed");
+    RequireOpen(event.event_id != 0, "the cellars are closed");
     return ProgressIn<TreasureCellars>(event, ioPlayer);
 }
 

@@ -107,9 +107,7 @@ RunningEvent CurrentRaid(Player& ioPlayer)
 
 void RequireRunning(Player& ioPlayer, int inEventId)
 {
-    constexpr int OUT_OF_DATE = 96;
-    if (inEventId == 0 || inEventId != CurrentEvent(ioPlayer).event_id)
-        throw Refusal("that event isn't running", OUT_OF_DATE);
+    RequireOpen(inEventId != 0 && inEventId == CurrentEvent(ioPlayer).event_id, "that event isn't running");
 }
 
 int AnnounceEvent(Player& ioPlayer)

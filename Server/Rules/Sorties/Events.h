@@ -20,8 +20,7 @@ struct RunningEvent {
 RunningEvent CurrentEvent(Player& ioPlayer);
 RunningEvent CurrentRaid(Player& ioPlayer); // the same if it is a raid, else none
 
-// For a request that only the running event can answer, when that has ended since: the game tells that there is
-// something new, and returns to the title.
+// For a request that only the running event can answer.
 void RequireRunning(Player& ioPlayer, int inEventId);
 
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
