@@ -83,7 +83,7 @@ bool Goods::Delivers(int inConsumableId) const
 std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
 {
     const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
-    for (const RunningEvent& run : {CurrentEvent(ioPlayer), CellarsEvent(ioPlayer)}) {
+    for (const RunningEvent& run : {EventWithTab(ioPlayer), CellarsEvent(ioPlayer)}) {
         if (run.event_id == 0)
             continue;
         const auto& row = Tables::Get<EventMaster>({{&EventMaster::EventId, run.event_id}});

@@ -21,7 +21,7 @@ constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
 void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
-    const int eventId = EventWithTab(player);
+    const int eventId = EventWithTab(player).event_id;
     const EventReward& reward = player.Get<EventReward>(); // comes also when his event has ended meanwhile
     if (IsQuiet(player) || (eventId == 0 && reward.sword_id == 0))
         return;

@@ -99,7 +99,7 @@ void arriveAtHome(Call& ioCall, HomeIndexApi&)
 
 void addToQuestTop(Call& ioCall, SallyApi& ioReply)
 {
-    if (const int eventId = EventWithTab(ioCall.player); eventId != 0)
+    if (const int eventId = EventWithTab(ioCall.player).event_id; eventId != 0)
         ioReply.event = EventKind::Of(eventId).Tab(ioCall.player, eventId);
 }
 

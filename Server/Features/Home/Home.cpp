@@ -43,7 +43,7 @@ std::vector<int> bannerIds(Player& ioPlayer)
         ids.insert(ids.begin(), LIMITED_EXCHANGE);
     if (CellarsEvent(ioPlayer).event_id != 0)
         ids.insert(ids.begin(), CELLARS);
-    if (const int eventId = EventWithTab(ioPlayer); eventId != 0)
+    if (const int eventId = EventWithTab(ioPlayer).event_id; eventId != 0)
         ids.insert(ids.begin(), EVENTS + eventId);
     if (IsAnythingTraded(ioPlayer))
         ids.push_back(TRADE);

@@ -190,7 +190,7 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
     Player& player = ioCall.player;
     const RaidStory& raid = player.Get<RaidStory>();
     const int eventId = CurrentRaid(player).event_id;
-    const bool isRunning = eventId != 0 && eventId == EventWithTab(player);
+    const bool isRunning = eventId != 0 && eventId == EventWithTab(player).event_id;
     if (!isRunning && raid.chapter == 0)
         return;
     const int status = raid.is_called ? raid.Current().force_battle_status : 0;

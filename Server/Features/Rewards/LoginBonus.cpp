@@ -139,7 +139,7 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     ioReply.login_stamp_bonus = player.Get<LoginStamps>().today = stampSheets(player);
     if (lastDay != 0) { // on the first day the tutorial has told enough
         ioReply.news = {NewsRecords(player).front()};
-        ioReply.news.front().event_flg = EventWithTab(player) != 0; // the secretary may have a word for it
+        ioReply.news.front().event_flg = EventWithTab(player).event_id != 0; // the secretary may have a word for it
     }
 }
 

@@ -83,7 +83,7 @@ bool isClaimed(Player& ioPlayer, const MissionMaster& inMission)
 
 Missions openMissions(Player& ioPlayer)
 {
-    const int eventId = CurrentEvent(ioPlayer).event_id;
+    const int eventId = EventWithTab(ioPlayer).event_id;
     Missions open;
     for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
         if (IsBetween(ioPlayer.Now(), mission.StartAt, mission.EndAt)
@@ -199,7 +199,7 @@ MissionIndexApi index(Call& ioCall)
     MissionIndexApi reply;
     for (const MissionMaster* const mission : openMissions(player))
         reply.mission[mission->MissionId] = stateOf(player, *mission);
-    if (const RunningEvent event = CurrentEvent(player); event.event_id != 0) {
+    if (const RunningEvent event = EventWithTab(player); event.event_id != 0) {
         const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type;
         reply.event.push_back({event.event_id, type, TimeText(event.ends_at)});
     }

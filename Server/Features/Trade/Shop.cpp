@@ -104,7 +104,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
     if (inGoods.IsOfEvent()) {
         const RunningEvent run = EventOf(ioPlayer, inGoods).value();
         // While an event with sorties runs, the cellars' button leads to its tab: their goods are listed there.
-        const int sortieEventId = CurrentEvent(ioPlayer).event_id;
+        const int sortieEventId = EventWithTab(ioPlayer).event_id;
         row.event_id = sortieEventId != 0 ? sortieEventId : run.event_id;
         row.end_at = TimeText(run.ends_at);
         row.is_expiration = 1;

@@ -115,10 +115,10 @@ int AnnounceEvent(Player& ioPlayer)
     return ioPlayer.Get<AnnouncedEvent>().event_id = scheduledEvent(ioPlayer).event_id;
 }
 
-int EventWithTab(Player& ioPlayer)
+RunningEvent EventWithTab(Player& ioPlayer)
 {
-    const int eventId = CurrentEvent(ioPlayer).event_id;
-    return eventId == ioPlayer.Get<AnnouncedEvent>().event_id ? eventId : 0;
+    const RunningEvent event = CurrentEvent(ioPlayer);
+    return event.event_id == ioPlayer.Get<AnnouncedEvent>().event_id ? event : RunningEvent();
 }
 
 std::string_view SettingsText(int inEventId)

@@ -28,7 +28,7 @@ void RequireRunning(Player& ioPlayer, int inEventId);
 int AnnounceEvent(Player& ioPlayer);
 // The one that can be entered, and so the only one to speak of; or 0. One that has begun since waits for the next
 // login.
-int EventWithTab(Player& ioPlayer);
+RunningEvent EventWithTab(Player& ioPlayer);
 
 // The settings of any event, as the record of its type reads them:
 //     SettingsOf<EventSettings::SettingsColumnForKoban>(eventId).is_campaign
