@@ -12,6 +12,7 @@
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -143,6 +144,20 @@ TEST_F(EventServer, ASortieEndsWithItsEvent_ThoughThatIsHeldAgain)
     EXPECT_TRUE(isOffered());
     now = *ParseTime("2027-01-22 12:00:00");
     EXPECT_FALSE(isOffered());
+}
+
+TEST_F(EventServer, PrizesOfASortieThatItsEventHasLeftBehindWaitInTheGiftBox)
+{
+    constexpr int FIREWORKS = 112;
+    begin("pyrotechnist", R"(set GiftBox {"gifts": []})");
+    post("/sally/eventsally", eventForm(FIREWORKS));
+    edit([](Player& player) { player.Overwrite("Fireworks", R"({"gathered": 20})"); }); // enough for one
+    now += 3 * DAY;
+    logIn();
+    Player player = copyOfPlayer();
+    const std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
+    ASSERT_EQ(gifts.size(), 1u);
+    EXPECT_EQ(gifts.front().reason, "川開きの花火");
 }
 
 TEST_F(EventServer, TheLastFloorLoopsAndReplacesASwordThatIsOwned)

@@ -134,12 +134,19 @@ int PointOf(int inEventId)
 std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
                                                                     int inAfter)
 {
+    const bool isShown = inEventId == ioPlayer.Get<AnnouncedEvent>().event_id;
+    const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
     std::vector<ControllerSally::RPointRewardInSword> rewards;
     for (const auto* const row : Tables::Where<EventPointRewardMaster>(
              {{&EventPointRewardMaster::PointId, PointOf(inEventId)}}, ioPlayer.GetLanguage())) {
         if (row->Point <= inBefore || row->Point > inAfter)
             continue;
-        const Granted granted = Grant(ioPlayer, {row->ItemType, row->ItemId, row->ItemNum});
+        const RItemAmount reward {row->ItemType, row->ItemId, row->ItemNum};
+        if (!isShown) {
+            SendGift(ioPlayer, reward, std::string(event.Name));
+            continue;
+        }
+        const Granted granted = Grant(ioPlayer, reward);
         rewards.push_back({.point = row->Point,
                            .item_type = row->ItemType,
                            .item_id = row->ItemId,

@@ -26,7 +26,7 @@ void RequireRunning(Player& ioPlayer, int inEventId);
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
 // another.
 int AnnounceEvent(Player& ioPlayer);
-// The one that can be entered, and so the only one to speak of; or 0. One that has begun since waits for the next
+// The one that can be entered, and so the only one to speak of; or none. One that has begun since waits for the next
 // login.
 RunningEvent EventWithTab(Player& ioPlayer);
 
@@ -39,7 +39,8 @@ Settings SettingsOf(int inEventId)
     return Json::Read<Settings>(SettingsText(inEventId));
 }
 
-// The id of the event's points, and the rewards for getting from inBefore to inAfter of them, granted at once.
+// The id of the event's points, and the rewards for getting from inBefore to inAfter of them, granted at once. When the
+// game no longer knows of the event, and so can't show them, they come by the gift box.
 int PointOf(int inEventId);
 std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
                                                                     int inAfter);
