@@ -36,7 +36,9 @@ JsonValue Accounts::giveCode(const Request& inRequest)
 std::optional<int> Accounts::openCode(const Request& inRequest, JsonValue& outReply)
 {
     const auto code = m_database.FindCode(inRequest.Field("cooperation_id"), inRequest.Field("cooperation_passwd"));
-    const Result result = check(code, ParseInt(inRequest.Field("sp_id")).value_or(0), m_now);
+    // A device that its castle has left knows the castle's id, but no longer its password, and may take it back.
+    const std::optional<Player> sender = findSender(inRequest.fields);
+    const Result result = check(code, sender ? sender->Id() : 0, m_now);
     outReply.Set("coop_result", int(result));
     outReply.Set("is_auth", result == SUCCESS);
     return result == SUCCESS ? std::optional(code->player) : std::nullopt;

@@ -100,11 +100,17 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
     const std::string id = std::to_string(account.id);
     EXPECT_EQ(send("/login/sp", {{"sp_id", id}, {"passwd", "wrong"}})["status"].Int(), Refusal::BAD_SESSION);
 
-    const JsonValue code = post("/sp/takeovercode", {{"sp_id", id}, {"passwd", account.password}});
-    EXPECT_EQ(statusWith({}), 0);
-    const JsonValue taken = post(
-        "/sp/takeover",
-        {{"cooperation_id", code["cooperation_id"].Text()}, {"cooperation_passwd", code["cooperation_passwd"].Text()}});
+    const auto takeOver = [&](const std::string& givenBy, const std::string& takenBy) {
+        const JsonValue code = post("/sp/takeovercode", {{"sp_id", id}, {"passwd", givenBy}});
+        return post("/sp/takeover",
+                    {{"cooperation_id", code["cooperation_id"].Text()},
+                     {"cooperation_passwd", code["cooperation_passwd"].Text()},
+                     {"sp_id", id},
+                     {"passwd", takenBy}})["passwd"]
+            .Text();
+    };
+    EXPECT_EQ(takeOver(account.password, account.password), "") << "the castle is there already";
+    const std::string next = takeOver(account.password, "");
     EXPECT_EQ(statusWith({}), 0) << "the new device hasn't come in yet";
     game->Answer({.path = "/login/sp", .fields = {{"sp_id", id}, {"passwd", taken["passwd"].Text()}}});
     EXPECT_EQ(statusWith({}), Refusal::BAD_SESSION) << "the castle is another device's now";
@@ -114,6 +120,7 @@ TEST_F(ServerCore, EveryGuestHasAnAccountOfItsOwn)
 {
     EXPECT_NE(post("/sp/guest", {{"t", "1"}})["sp_id"].Int(), post("/sp/guest", {{"t", "1"}})["sp_id"].Int());
 }
+    EXPECT_NE(takeOver(next, account.password), "") << "and can be taken back";
 
 TEST_F(ServerCore, ARegistrationTakesOnlyWhatAPlayerCouldHaveEntered)
 {
