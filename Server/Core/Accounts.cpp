@@ -161,7 +161,7 @@ JsonValue Accounts::secondLogin(const Request& inRequest)
                                              .cookie_value = m_database.OpenSession(player.Id()),
                                              .is_new_regist = profile.tutorial == 0,
                                              .regist_at = TimeText(profile.created_at)});
-    reply.Set("t", m_database.NewToken(player.Id()));
+    reply.Set("t", m_database.NewToken(player.Id(), m_now));
     return reply;
 }
 

@@ -22,7 +22,9 @@ constexpr const char* SET_UP[] {
     "cookie TEXT NOT NULL, state TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS records (player INTEGER NOT NULL, name TEXT NOT NULL, json TEXT NOT NULL, "
     "PRIMARY KEY (player, name))",
-    "CREATE TABLE IF NOT EXISTS tokens (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, token TEXT NOT NULL)",
+    "DROP TABLE IF EXISTS tokens", // the first ones, without their times
+    "CREATE TABLE IF NOT EXISTS session_tokens (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, "
+    "token TEXT NOT NULL, given_at INTEGER NOT NULL)",
     "CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, request TEXT NOT NULL, "
     "reply TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS codes (player INTEGER PRIMARY KEY, code TEXT NOT NULL, password TEXT NOT NULL, "
@@ -66,7 +68,7 @@ public:
     }
 
 private:
-    void bind(int inPosition, int inValue) { check(sqlite3_bind_int(m_statement, inPosition, inValue)); }
+    void bind(int inPosition, int64_t inValue) { check(sqlite3_bind_int64(m_statement, inPosition, inValue)); }
     void bind(int inPosition, std::string_view inValue)
     {
         check(sqlite3_bind_text(m_statement, inPosition, inValue.empty() ? "" : inValue.data(), int(inValue.size()),
@@ -150,7 +152,7 @@ std::string Database::OpenSession(int inId)
 {
     const std::string cookie = RandomText(SECRET_BYTES);
     Statement(m_database, "UPDATE players SET cookie = ? WHERE id = ?", cookie, inId).Next();
-    keepLast("tokens", inId, 0);
+    keepLast("session_tokens", inId, 0);
     keepLast("replies", inId, 0);
     return cookie;
 }
@@ -161,17 +163,20 @@ bool Database::IsCookieRight(int inId, std::string_view inCookie)
         && Statement(m_database, "SELECT 1 FROM players WHERE id = ? AND cookie = ?", inId, inCookie).Next();
 }
 
-std::string Database::NewToken(int inId)
+std::string Database::NewToken(int inId, Seconds inNow)
 {
     const std::string token = RandomText(SECRET_BYTES);
-    Statement(m_database, "INSERT INTO tokens (player, token) VALUES (?, ?)", inId, token).Next();
-    keepLast("tokens", inId, RECENT_TOKENS);
+    Statement(m_database, "INSERT INTO session_tokens (player, token, given_at) VALUES (?, ?, ?)", inId, token, inNow)
+        .Next();
+    keepLast("session_tokens", inId, RECENT_TOKENS);
     return token;
 }
 
-bool Database::IsTokenRecent(int inId, std::string_view inToken)
+bool Database::IsTokenRecent(int inId, std::string_view inToken, Seconds inNow)
 {
-    return Statement(m_database, "SELECT 1 FROM tokens WHERE player = ? AND token = ?", inId, inToken).Next();
+    return Statement(m_database, "SELECT 1 FROM session_tokens WHERE player = ? AND token = ? AND given_at >= ?", inId,
+                     inToken, inNow - LONGEST_SILENCE)
+        .Next();
 }
 
 std::optional<std::string> Database::FindReply(int inId, std::string_view inRequest)

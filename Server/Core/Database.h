@@ -33,11 +33,13 @@ public:
     void OfferPassword(int inId, std::string_view inPassword);
     bool AcceptOffered(int inId, std::string_view inPassword);
 
-    // ---- Sessions: the cookie of the last login, and the tokens of the last replies.
+    // ---- Sessions: the cookie of the last login, and the tokens of the last replies. Whoever asks for nothing for
+    // longer than that has to log in again, which is how a game that is never closed learns of new days and events.
+    static constexpr Seconds LONGEST_SILENCE = 4 * HOUR;
     std::string OpenSession(int inId); // ends the one before; the new cookie
     bool IsCookieRight(int inId, std::string_view inCookie);
-    std::string NewToken(int inId);
-    bool IsTokenRecent(int inId, std::string_view inToken);
+    std::string NewToken(int inId, Seconds inNow);
+    bool IsTokenRecent(int inId, std::string_view inToken, Seconds inNow);
     // Replies to the last requests that changed something: one that is sent again is not carried out again.
     std::optional<std::string> FindReply(int inId, std::string_view inRequest);
     void KeepReply(int inId, std::string_view inRequest, std::string_view inReply);

@@ -77,7 +77,7 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
     const std::string digest = inRequest.Digest();
     if (const std::optional<std::string> kept = m_database.FindReply(id, digest))
         return enveloped(JsonValue::Parse(*kept), inNow);
-    if (!m_database.IsTokenRecent(id, inRequest.Field("t")))
+    if (!m_database.IsTokenRecent(id, inRequest.Field("t"), inNow))
         throw Refusal("its token is not a recent one", Refusal::BAD_SESSION);
 
     Player player = m_database.Load(id, inNow);
@@ -87,7 +87,7 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
     CountDay(player);
     Call call(player, Form(inRequest.fields), m_database);
     JsonValue reply = (*handler)(call);
-    reply.Set("t", m_database.NewToken(id));
+    reply.Set("t", m_database.NewToken(id, inNow));
     Response response = enveloped(std::move(reply), inNow);
     if (m_database.Save(player))
         m_database.KeepReply(id, digest, response.body);

@@ -35,7 +35,8 @@ protected:
     void killGame();
     // As a menu would.
     void goTo(MorvekScene inScene, Shared<SceneArguments> inArguments = {});
-    // In one frame, as if the game had slept.
+    // In one frame, as if the game had slept. After more than four hours the server has forgotten the player, who must
+    // restart().
     void passTime(std::chrono::seconds inTime);
     void restart(); // Reboot and startAgain
 

@@ -176,6 +176,7 @@ TEST_F(BattleSeries, ADefeatSettlesTheSortie)
 
 TEST_F(BattleSeries, OneThatIsOpenWhenTheEventEndsIsPaidInFull)
 {
+    now = *ParseTime("2027-01-05 23:00:00");
     int battles = setOut().step_max, exp = 0;
     BattleBattleApi battle;
     while (battles-- > 0) {

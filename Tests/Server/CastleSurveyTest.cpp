@@ -112,7 +112,7 @@ TEST_F(CastleSurveyServer, ATowerIsWhereABeatenPartyBeginsAgain)
 // it.
 TEST_F(CastleSurveyServer, APartyIsBackWhenItsEventHasEnded)
 {
-    const Seconds opened = now, closed = *ParseTime("2026-02-15 12:00:00");
+    const Seconds opened = now = *ParseTime("2026-02-14 23:00:00"), closed = opened + 2 * HOUR;
     const auto isBack = [this](const std::string& inPath) {
         return post(inPath)["party"]["1"]["status"].Int() == int(PartyStatusType::Waiting);
     };

@@ -94,10 +94,18 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
         post("/home/index");
     EXPECT_EQ(statusWith({{"t", old.at("t")}, {"is_resent", "0"}}), Refusal::BAD_SESSION);
 
-    const std::string beyondInt = std::to_string((int64_t(1) << 32) + account.id);
-    const Response wrapped = game->Answer({.path = "/home/index", .query = {{"uid", beyondInt}}, .fields = session});
-    EXPECT_EQ(JsonValue::Parse(wrapped.body)["status"].Int(), Refusal::BAD_SESSION);
     const std::string id = std::to_string(account.id);
+    const auto statusFor = [this](const std::string& uid) {
+        Request::Values fields = session;
+        fields["asked_at"] = std::to_string(now); // or it would be the last request, sent again
+        const Response reply = game->Answer({.path = "/home/index", .query = {{"uid", uid}}, .fields = fields});
+        return JsonValue::Parse(reply.body)["status"].Int();
+    };
+    EXPECT_EQ(statusFor(std::to_string((int64_t(1) << 32) + account.id)), Refusal::BAD_SESSION);
+    now += 4 * HOUR;
+    EXPECT_EQ(statusFor(id), 0);
+    now += 1;
+    EXPECT_EQ(statusFor(id), Refusal::BAD_SESSION) << "it was silent for too long";
     EXPECT_EQ(send("/login/sp", {{"sp_id", id}, {"passwd", "wrong"}})["status"].Int(), Refusal::BAD_SESSION);
 
     const auto takeOver = [&](const std::string& givenBy, const std::string& takenBy) {
@@ -112,15 +120,15 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
     EXPECT_EQ(takeOver(account.password, account.password), "") << "the castle is there already";
     const std::string next = takeOver(account.password, "");
     EXPECT_EQ(statusWith({}), 0) << "the new device hasn't come in yet";
-    game->Answer({.path = "/login/sp", .fields = {{"sp_id", id}, {"passwd", taken["passwd"].Text()}}});
+    game->Answer({.path = "/login/sp", .fields = {{"sp_id", id}, {"passwd", next}}});
     EXPECT_EQ(statusWith({}), Refusal::BAD_SESSION) << "the castle is another device's now";
+    EXPECT_NE(takeOver(next, account.password), "") << "and can be taken back";
 }
 
 TEST_F(ServerCore, EveryGuestHasAnAccountOfItsOwn)
 {
     EXPECT_NE(post("/sp/guest", {{"t", "1"}})["sp_id"].Int(), post("/sp/guest", {{"t", "1"}})["sp_id"].Int());
 }
-    EXPECT_NE(takeOver(next, account.password), "") << "and can be taken back";
 
 TEST_F(ServerCore, ARegistrationTakesOnlyWhatAPlayerCouldHaveEntered)
 {

@@ -139,9 +139,10 @@ TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
 
 TEST_F(FlowerCards, ASortieMayOutlastTheEvent)
 {
+    now = *ParseTime("2027-01-09 23:00:00");
     setOut();
     forward(2);
-    now += 3 * DAY;
+    now += 2 * HOUR;
     EXPECT_EQ(fight().next_cards.Count(), 2u);
     EXPECT_EQ(post<SallyEventReturnApi>("/sally/eventreturn").koikoi->settle_up->point, 2);
 }

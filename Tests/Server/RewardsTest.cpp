@@ -47,9 +47,10 @@ TEST_F(Missions, PayOnceAndOnlyTheDailyOnesReturn)
 TEST_F(Missions, CountWhoeverIsStillThereInTheMorning)
 {
     constexpr int ENTER_THE_CASTLE = 106;
+    now = *ParseTime("2026-12-10 23:00:00");
     begin("recruit");
     EXPECT_TRUE(claim(ENTER_THE_CASTLE));
-    now += DAY; // and the game was never closed
+    now += 2 * HOUR; // and the game was never closed
     EXPECT_EQ(statusOf(ENTER_THE_CASTLE), MissionStatus::Achieved);
 }
 

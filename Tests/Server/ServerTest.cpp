@@ -39,6 +39,7 @@ void ServerTest::begin(const std::string& inPlayer, std::string_view inChanges)
 
 void ServerTest::logIn()
 {
+    session.clear();
     const JsonValue login = post("/login/sp", {{"sp_id", std::to_string(account.id)}, {"passwd", account.password}});
     session[login["cookie_name"].Text()] = login["cookie_value"].Text();
     post("/login/start");
@@ -46,6 +47,8 @@ void ServerTest::logIn()
 
 JsonValue ServerTest::send(const std::string& inPath, Request::Values inFields)
 {
+    if (std::exchange(m_answeredAt, now) < now - Database::LONGEST_SILENCE && !session.empty())
+        logIn();
     inFields.insert(session.begin(), session.end());
     const Response response =
         game->Answer({.path = inPath, .query = {{"uid", std::to_string(account.id)}}, .fields = std::move(inFields)});
@@ -70,14 +73,14 @@ bool ServerTest::isRefused(const std::string& inPath, Request::Values inFields)
     return send(inPath, std::move(inFields))["status"].Int() == Refusal::BAD_REQUEST;
 }
 
-Player ServerTest::copyOfPlayer()
-{
-    std::optional<Player> copy;
 bool ServerTest::isOutOfDate(const std::string& inPath, Request::Values inFields)
 {
     return send(inPath, std::move(inFields))["status"].Int() == Refusal::OUT_OF_DATE;
 }
 
+Player ServerTest::copyOfPlayer()
+{
+    std::optional<Player> copy;
     edit([&copy](Player& player) { copy = player; }); // it has read no record yet, so it shares none
     return *copy;
 }

@@ -18,7 +18,8 @@ protected:
     void begin(const std::string& inPlayer, std::string_view inChanges = {});
     void logIn(); // again, with "/login/start"
 
-    // The whole reply, whatever its status; an encrypted one as the game reads it.
+    // The whole reply, whatever its status; an encrypted one as the game reads it. Logs in again first, as the game
+    // must, when the session has been silent for too long.
     virtual JsonValue send(const std::string& inPath, Request::Values inFields = {});
     // Throws unless the status is 0.
     JsonValue post(const std::string& inPath, Request::Values inFields = {});
@@ -28,8 +29,8 @@ protected:
         return post(inPath, std::move(inFields)).To<Reply>();
     }
     bool isRefused(const std::string& inPath, Request::Values inFields = {});
-
     bool isOutOfDate(const std::string& inPath, Request::Values inFields = {}); // the game returns to its title
+
     void edit(const std::function<void(Player&)>& inEdit) { game->Edit(account.id, inEdit); }
     Player copyOfPlayer();
 
@@ -44,6 +45,9 @@ protected:
     std::optional<Game> game;
     Game::Account account;
     Request::Values session; // the cookie and the token, which a request carries unless it names its own
+
+private:
+    Seconds m_answeredAt = 0;
 };
 
 }

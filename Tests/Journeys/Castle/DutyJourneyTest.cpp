@@ -71,6 +71,8 @@ TEST_F(DutyJourney, LeadsFromTheAssignmentToTheReport)
     EXPECT_EQ(server().CountOf("/duty/preset_update"), 0);
 
     passTime(20h + 1s);
+    restart();
+    goTo(MorvekScene::Home);
     playReport();
     EXPECT_GE(UserItemDataManager::GetItemNum(2001), 68);
     EXPECT_EQ(UserItemDataManager::GetItemNum(68), 2);

@@ -9,8 +9,13 @@ namespace Morvek {
 
 namespace {
 
-using namespace std::chrono_literals;
-using PracticeJourney = CastleJourney;
+class PracticeJourney : public CastleJourney {
+protected:
+    void drawNewOpponents() // as on another day
+    {
+        onServer([](LocalServer::Player& player) { player.Overwrite("Rivals", R"({"day": 0})"); });
+    }
+};
 
 TEST_F(PracticeJourney, FightsAnOpponentOnceADay)
 {
@@ -43,7 +48,7 @@ TEST_F(PracticeJourney, FightsAnOpponentOnceADay)
     EXPECT_TRUE(stage.CanSee("Opponent1/ResultIconImage"));
 
     // New opponents come with the reply after a gift, and the rows show them.
-    passTime(24h);
+    drawNewOpponents();
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
     waitFor("Opponent1/SelectButton");
 }
@@ -68,7 +73,7 @@ TEST_F(PracticeJourney, BeginsAnewWhenMidnightFindsThePlayerAmongHisWarriors)
         tap("Opponent5/SelectButton");
         tap("SelectOpponentButton");
         tap("Member2/ChangeButton");
-        passTime(24h);
+        drawNewOpponents();
         MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);
         waitFor("Opponent5/SelectButton");
     }

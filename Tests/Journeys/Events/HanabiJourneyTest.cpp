@@ -39,10 +39,10 @@ TEST_F(HanabiJourney, ALanternIsUsedATargetIsReachedAndTheLeaderLeadsToAnotherRo
 
 TEST_F(HanabiJourney, WhoeverSetsOutAfterTheEndIsLedToTheTitle)
 {
-    openTab("pyrotechnist", {.language = "en"});
+    openTab("pyrotechnist", {.now = "2027-01-07 23:00:00", .language = "en"});
     setOut();
     waitFor("DecisionButton");
-    passTime(std::chrono::days(10));
+    passTime(std::chrono::hours(2));
     tap("DecisionButton");
     waitFor("CommonPopup/ReturnToTitleButton");
     see("TooLate");

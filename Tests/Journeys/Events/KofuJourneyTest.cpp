@@ -372,7 +372,8 @@ TEST_F(KofuJourney, ACheckpointTellsNothingOfStepsWhenNoneAreLeft)
 
 TEST_F(KofuJourney, WhatAPausedSurveyHasLostIsGoneWhenItsEventEnds)
 {
-    openTab("surveyor", {.changes = R"(set FortSurvey {"told": ["first"]})"});
+    openTab("surveyor",
+            {.changes = R"(set FortSurvey {"told": ["first"]})", .now = "2027-01-14 23:00:00"}); // its last hour
     setOut();
     goTo(2);
     int guest = 0, unit = 0;
@@ -391,7 +392,7 @@ TEST_F(KofuJourney, WhatAPausedSurveyHasLostIsGoneWhenItsEventEnds)
     goTo(MorvekScene::Party);
     EXPECT_TRUE(store().GetSwordBySerialId(guest));
     goTo(MorvekScene::Home);
-    passTime(std::chrono::days(20));
+    passTime(std::chrono::hours(2));
     goTo(MorvekScene::Party);
     EXPECT_FALSE(store().GetSwordBySerialId(guest));
     EXPECT_FALSE(FindBySerialId(store().EquipList, unit));

@@ -170,10 +170,13 @@ TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
 
 TEST_F(RentaisenJourney, WhatWasWonIsKnownAtHome_ThoughTheEventEndedAmongThePortraits)
 {
-    openTab({.at = MorvekScene::Portrait, .changes = R"(set Profile {"level": 2, "exp": 147})", .language = "en"});
+    openTab({.at = MorvekScene::Portrait,
+             .changes = R"(set Profile {"level": 2, "exp": 147})",
+             .now = "2027-01-05 23:00:00",
+             .language = "en"});
     winFirstBattle();
     restart();
-    passTime(std::chrono::days(7));
+    passTime(std::chrono::hours(2));
     const int visits = server().CountOf("/home/index");
     tap("ReturnButton");
     ASSERT_TRUE(stage.Until([&] { return server().CountOf("/home/index") > visits; })); // later an expedition ends

@@ -290,7 +290,7 @@ TEST_F(HomeJourney, TheCalendarCountsTheDaysToTheAnniversary)
     begin("newcomer", {.changes = "level 3 since=362d", .language = "zhtw"});
     waitFor("DaysImage");
     passTime(72h);
-    goTo(MorvekScene::Home);
+    restart();
     waitFor("InaugurationDayText");
     EXPECT_EQ(stage.Read("InaugurationDayText"), "2025年\n12月13日");
 }

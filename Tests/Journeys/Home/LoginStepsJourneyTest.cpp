@@ -142,7 +142,9 @@ TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
     EXPECT_EQ(count("/home/readletter"), 1);
 
     passTime(72h);
-    goTo(MorvekScene::Home);
+    logInAgain();
+    readAndPress("LoginBannerPopup/CloseButton");
+    readAndPress("LoginBannerPopup/CloseButton");
     expectHomeOpens();
     EXPECT_EQ(count("/home/back"), 1);
     EXPECT_FALSE(KiwameManager::HasBack());

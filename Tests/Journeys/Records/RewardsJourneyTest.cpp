@@ -69,12 +69,12 @@ TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
 
 TEST_F(RewardsJourney, RenewsABoardThatTheNightHasOvertaken)
 {
-    begin("veteran", {.language = "ja"});
+    begin("veteran", {.now = "2026-12-10 23:00:00", .language = "ja"});
     onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::Sorties); });
     openFromMenu("MissionEntry");
     waitFor("DailyPage/ReceiveAllButton");
     EXPECT_EQ(stage.Read("DailyBadge"), "2");
-    passTime(24h);
+    passTime(2h);
     stage.Tap("DailyPage/ReceiveAllButton");
     press("SingleButton");
     ASSERT_TRUE(stage.Until([this] { return stage.Read("DailyBadge") == "1"; })); // for being there that day

@@ -38,7 +38,7 @@ TEST_P(LateHours, PassMidnight)
     const LateHour& hour = GetParam();
     m_isMidnight = [this, &hour] { return *hour.sign ? stage.CanTap(hour.sign) : isAt(S::QuestMap); };
     wander(hour.player,
-           {.at = hour.at, .changes = R"(set Guides {"has_seen_all": true})", .now = Format("{} 20:00:00", hour.day)},
+           {.at = hour.at, .changes = R"(set Guides {"has_seen_all": true})", .now = Format("{} 22:00:00", hour.day)},
            100);
     EXPECT_FALSE(m_isMidnight) << "he never came so far";
 }

@@ -276,10 +276,12 @@ void RestlessPlayer::startOver()
     m_isErrorExplained = m_isRetryExplained = false;
 }
 
-// As through the menu: sorties, battles, stories and popups are played to their end.
+// As through the menu: sorties, battles, stories and popups are played to their end, and whom the server has forgotten
+// must go over the title.
 bool RestlessPlayer::canLeave()
 {
-    if (isStartingOver() || showsError() || !isOpen() || isWaiting() || isAt(MorvekScene::QuestMap))
+    if (isStartingOver() || showsError() || !isOpen() || isWaiting() || isAt(MorvekScene::QuestMap)
+        || isAt(MorvekScene::TokenError))
         return false;
     if (isAt(MorvekScene::Linkage) || (isAt(MorvekScene::Produce) && MorvekHistoryManager::HasAction()))
         return false; // one has no menu, and the other's effects cover it

@@ -171,12 +171,12 @@ TEST_F(ShopJourney, ARefusalBringsTheListUpToDate)
     begin("veteran",
           {.at = MorvekScene::Shop,
            .arguments = Make<ShopSceneArguments>(ShopType::Event1),
-           .now = "2026-12-31 12:00:00",
+           .now = "2026-12-31 23:00:00",
            .language = "en"});
     look("BuyButton", "event");
     chooseFirstGoods();
     waitFor("PurchaseButton");
-    passTime(24h);
+    passTime(2h);
     tap("PurchaseButton");
     tap("SingleButton");
     look("WarningMessage", "over");

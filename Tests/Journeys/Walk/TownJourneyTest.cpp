@@ -125,7 +125,8 @@ TEST_F(TownJourney, TheMapAndItsMusicGoByTheHour)
                                       {3h, "night"},
                                       {10h, "morning"},
                                       {36h, "evening"}}) {
-        passTime(wait);
+        for (std::chrono::minutes left = wait; left > 0min; left -= 3h)
+            passTime(std::min<std::chrono::minutes>(left, 3h)); // the walk tells the server of itself in between
         EXPECT_TRUE(map().Imagery().Source().contains(light)) << light;
         EXPECT_TRUE(stage.Until(isFilled, 5));
         stage.Pass(0.5);
@@ -146,13 +147,13 @@ TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     walk(20, 180);
     EXPECT_GT(GeoUtils::CalcDistance(before, centre()), 10);
 
-    phone().locationAccess = LocationAccess::Approximate;
     phone().locationAccess = LocationAccess::None;
     waitFor("WalkCommonPopup");
     phone().locationAccess = LocationAccess::Precise; // without the popup's help
     waitUntilGone("WalkCommonPopup");
     EXPECT_TRUE(isAt(MorvekScene::Walk));
 
+    phone().locationAccess = LocationAccess::Approximate;
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");
     ASSERT_TRUE(stage.Until(isHome));
