@@ -17,7 +17,7 @@ protected:
     void SetUp() override
     {
         begin("delver",
-              {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+              {.at = MorvekScene::EventTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});
         m_event.now_field = 1;
         m_event.cost.emplace() = {.rest = 2, .max = 6, .recover = {300, 900, 1800}};
         m_event.field.Set(1, {1, true, 1});
@@ -69,7 +69,7 @@ TEST_F(EventTopsJourney, EachShowsItsCountersAndAddsItsFields)
         {"TreasureTop", "Flutes/Count", "3", "item_id=0"},
         {"TsukimiTop", "ItemAmountText", "4", ""},
         {"Setsubun", "EnemySoldierDestroyText", "345", ""},
-        {"KunrenTop", "Field1/MainName", "Coin Vault", "item_id="},
+        {"KunrenTop", "Field1/MainName", "小判蔵", "item_id="},
         {"Hanabi", "Held", "0/", "item_id=0"},
         {"Koikoi", "Held", "0", "item_id=0"},
         {"Edo", "KeyItemNumText", "0", "item_id=0"},
