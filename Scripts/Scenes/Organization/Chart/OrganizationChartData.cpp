@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Organization/Chart/OrganizationChartData.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -16,7 +15,7 @@ namespace Morvek {
 namespace {
 
 using SwordIconData = OrganizationChartData::SwordIconData;
-using LocalizationKeys::COMMON::TEXT::UNIT_SWORD;
+constexpr TermKey SWORD_UNIT {"SCENE-ORGANIZATION-CHART_SWORD_UNIT"};
 
 // None for a sword that the tables lack, which they have reported.
 SwordIconData iconOf(const SwordMaster* inSword)
@@ -39,7 +38,7 @@ SwordIconData iconOfOwned(int inSerialId)
 
 PossessionData swordsOf(int inPossession, std::ptrdiff_t inTotal)
 {
-    return {inPossession, int(inTotal), LocalizeStringUtil::ParseTags(std::string(UNIT_SWORD), {inPossession})};
+    return {inPossession, int(inTotal), SWORD_UNIT.Text()};
 }
 
 }
