@@ -136,6 +136,7 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
     };
     const PlayerData& game = PlayerData::Current();
     onServer([&](LocalServer::Player& player) {
+        ReleaseRepaired(player); // as with the next request: the game knows by itself when a repair is over
         const RCurrency currency = LocalServer::CurrencyRecord(player);
         compareCount("koban", game.money, currency.money);
         compare("gold", game.TotalPoint(), currency.point + currency.point_free);

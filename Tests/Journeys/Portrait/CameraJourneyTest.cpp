@@ -155,7 +155,7 @@ TEST_F(CameraJourney, TheListLeavesOutWhomTheFilterStops)
     press("SettingsIconSortButton");
     press("DutyUnlocked");
     answerDialog("ConfirmButton");
-    EXPECT_EQ(shown(), 2);
+    EXPECT_EQ(shown(), 3); // 85 and 86 are forms of one warrior
     EXPECT_FALSE(canPress("SettingsIconExcludeButton"));
     press("SettingsIconSortButton");
     press("DutyUnlocked");
