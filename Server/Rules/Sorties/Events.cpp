@@ -142,11 +142,11 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
         if (row->Point <= inBefore || row->Point > inAfter)
             continue;
         const RItemAmount reward {row->ItemType, row->ItemId, row->ItemNum};
-        if (!isShown) {
+        Granted granted {.is_in_gift_box = !isShown};
+        if (isShown)
+            granted = Grant(ioPlayer, reward);
+        else
             SendGift(ioPlayer, reward, std::string(event.Name));
-            continue;
-        }
-        const Granted granted = Grant(ioPlayer, reward);
         rewards.push_back({.point = row->Point,
                            .item_type = row->ItemType,
                            .item_id = row->ItemId,
