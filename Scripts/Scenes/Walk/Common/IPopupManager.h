@@ -17,13 +17,13 @@ public:
     virtual bool HasPopup() const = 0; // also one that is not open yet
 
     template<class T>
-    Task<Ref<T>> Create(const IPopupInfo<T>& inInfo, CancellationToken inToken)
+    Task<Ref<T>> Create(const WalkPopupInfo::Info<T>& inInfo, CancellationToken inToken)
     {
         return as<T>(create(inInfo.Path(), PlaceType::PreFade, std::move(inToken)));
     }
     // The same above the screen's fade.
     template<class T>
-    Task<Ref<T>> CreateFront(const IPopupInfo<T>& inInfo, CancellationToken inToken)
+    Task<Ref<T>> CreateFront(const WalkPopupInfo::Info<T>& inInfo, CancellationToken inToken)
     {
         return as<T>(create(inInfo.Path(), PlaceType::FrontFade, std::move(inToken)));
     }

@@ -18,28 +18,16 @@ class WalkHatchResultPopup;
 class WalkItemUsePopup;
 class WalkWarningPopup;
 
-// Which view a popup of the class T is made from.
-template<class T>
-class IPopupInfo {
-public:
-    constexpr explicit IPopupInfo(const char* inRelativePath) : m_relativePath(inRelativePath) { }
-    std::string Path() const;
-
-private:
-    const char* m_relativePath; // within the scene's own folder
-};
-
 std::string WalkPopupPath(std::string_view inRelativePath);
-template<class T>
-std::string IPopupInfo<T>::Path() const
-{
-    return WalkPopupPath(m_relativePath);
-}
 
 // Every popup of the walk.
 struct WalkPopupInfo {
+    // Which view a popup of the class T is made from.
     template<class T>
-    using Info = const IPopupInfo<T>;
+    struct Info {
+        const char* RelativePath; // within the scene's own folder
+        std::string Path() const { return WalkPopupPath(RelativePath); }
+    };
 
     static constexpr Info<WalkCommonPopup> COMMON {"Common/CommonPopup/WalkCommonPopup"};
     static constexpr Info<IWalkServicePopup> SECRETARY {"Secretary/WalkSecretaryPopup"};

@@ -4,9 +4,8 @@
 
 namespace Morvek {
 
-enum class TimeOfDay { Night, Morning, Evening, Afternoon };
-
 namespace TileConst {
+enum class TimeOfDay { Night, Morning, Evening, Afternoon };
 constexpr const char* STYLES[] {"jovwalk-night", "jovwalk-morning", "jovwalk-evening", "jovwalk-afternoon"};
 constexpr const char* TimeOfDayToStyle(TimeOfDay inTimeOfDay) { return STYLES[size_t(inTimeOfDay)]; }
 int StyleToTimeOfDay(std::string_view inStyleName); // -1 when there is none
@@ -19,7 +18,7 @@ struct TileLoadArgs {
     int TileX = 0;
     int TileY = 0;
     int ZoomLevel = 0;
-    TimeOfDay Time = TimeOfDay::Night;
+    TileConst::TimeOfDay Time = TileConst::TimeOfDay::Night;
 
     bool operator==(const TileLoadArgs&) const = default;
     std::string FileName() const { return Format("{}_{}_{}", TileX, TileY, ZoomLevel); } // among those of its style

@@ -27,7 +27,7 @@ void WalkTile::AsyncLoadTile(int inCenterTileIndexX, int inCenterTileIndexY, int
     if (m_textureLoading)
         inToken.ThrowIfCancelled();
     const TileLoadArgs args {inCenterTileIndexX + m_drawPos.X, inCenterTileIndexY + m_drawPos.Y, inZoomLevel,
-                             TimeOfDay::Evening};
+                             TileConst::TimeOfDay::Evening};
     if (IsTextureLoaded(args))
         return; // it stays as it is
     m_rawImage->SetTexture(nullptr);

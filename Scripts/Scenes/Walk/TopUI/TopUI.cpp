@@ -182,9 +182,9 @@ void TopUI::tellDateChange()
     m_dateChangeSubject.Send();
 }
 
-Task<> TopUI::openPopup(std::reference_wrapper<const IPopupInfo<IWalkServicePopup>> inInfo, CancellationToken inToken)
+Task<> TopUI::openPopup(WalkPopupInfo::Info<IWalkServicePopup> inInfo, CancellationToken inToken)
 {
-    const Ref<IWalkServicePopup> popup = co_await m_serviceLocator->Get<IPopupManager>().Create(inInfo.get(), inToken);
+    const Ref<IWalkServicePopup> popup = co_await m_serviceLocator->Get<IPopupManager>().Create(inInfo, inToken);
     popup->Initialize(m_serviceLocator);
     co_await popup->Open(inToken);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Scripts/Scenes/Walk/Common/WalkPopupInfo.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Pins/IPinController.h"
 #include "Scripts/Scenes/Walk/TopUI/ISecretaryContents.h"
@@ -9,10 +10,6 @@
 #include "Scripts/Scenes/Walk/TopUI/TopUIView.h"
 
 namespace Morvek {
-
-class IWalkServicePopup;
-template<class T>
-class IPopupInfo;
 
 class TopUI final : public Component, public ITopUI {
     COMPONENT(TopUI, Component)
@@ -47,7 +44,7 @@ private:
     void actToday(TopUIButtonTypes inType);
     void tellDateChange();
 
-    Task<> openPopup(std::reference_wrapper<const IPopupInfo<IWalkServicePopup>> inInfo, CancellationToken inToken);
+    Task<> openPopup(WalkPopupInfo::Info<IWalkServicePopup> inInfo, CancellationToken inToken);
     Task<> resetCompass(CancellationToken inToken);
     Task<> moveToCurrentLocation(CancellationToken inToken);
     Task<> placePin(CancellationToken inToken);

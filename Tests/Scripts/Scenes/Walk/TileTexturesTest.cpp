@@ -48,7 +48,7 @@ protected:
     }
     int requests() { return server().CountOf("/en/styles/jovwalk-evening/16/58211/25806.png"); }
 
-    static constexpr TileLoadArgs MIDDLE {X, Y, ZOOM, TimeOfDay::Evening};
+    static constexpr TileLoadArgs MIDDLE {X, Y, ZOOM, TileConst::TimeOfDay::Evening};
     Ref<TileTextureManager> m_manager;
 };
 
@@ -97,10 +97,10 @@ TEST_F(TileTextures, TheOldestMakeRoom)
         [&](const Shared<TileTextureReference>& reference) { missing.push_back(reference->TileArgs.TileX); });
     const Bytes halfMegabyte(500'000);
     for (const int x : {1, 2, 3}) {
-        stage.Await(cache->Add({x, 0, 1, TimeOfDay(x % 2)}, halfMegabyte, TileTextureType::None, {}));
+        stage.Await(cache->Add({x, 0, 1, TileConst::TimeOfDay(x % 2)}, halfMegabyte, TileTextureType::None, {}));
         passTime(std::chrono::seconds(2));
     }
-    cache->Get({1, 0, 1, TimeOfDay(1)});
+    cache->Get({1, 0, 1, TileConst::TimeOfDay(1)});
     EXPECT_EQ(missing, std::vector {1});
     cache->Dispose();
 }
@@ -108,7 +108,8 @@ TEST_F(TileTextures, TheOldestMakeRoom)
 // A file that no list knows would never go.
 TEST_F(TileTextures, EveryFileIsListed)
 {
-    constexpr TileLoadArgs FIRST {1, 0, 1, TimeOfDay::Evening}, SECOND {2, 0, 1, TimeOfDay::Evening};
+    constexpr TileLoadArgs FIRST {1, 0, 1, TileConst::TimeOfDay::Evening},
+        SECOND {2, 0, 1, TileConst::TimeOfDay::Evening};
     const std::filesystem::path folder = PersistentFolder::Path() / "TileCache/jovwalk-evening";
     const auto open = [this] {
         const auto cache = Make<MapTileTextureCache>(1, 10);
