@@ -5,7 +5,7 @@
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
-#include "Scripts/Events/QuestMap/SallyItemScript.h"
+#include "Scripts/Events/Koban/SallyItemScript.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapEncountEffect.h"
 #include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
 

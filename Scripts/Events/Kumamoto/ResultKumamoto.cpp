@@ -6,9 +6,9 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
+#include "Scripts/Events/Kumamoto/QuestMapRewardKumamoto.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardKumamoto.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {

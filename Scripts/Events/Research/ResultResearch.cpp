@@ -12,11 +12,11 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/SceneData.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Events/Research/QuestMapRewardResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardResearch.h"
 
 namespace Morvek {
 

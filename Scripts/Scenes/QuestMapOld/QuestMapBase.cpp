@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
-#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupArguments.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupManager.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Events/Hanabi/HanabiQuestMap.h"
 #include "Scripts/Events/Koban/QuestMapKoban.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
 #include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupItem.h"
 #include "Server/Core/Route.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 

@@ -1,6 +1,5 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
@@ -8,6 +7,7 @@
 #include "Scripts/Events/Research/QuestMapResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupItem.h"
 #include "Server/Rules/Sorties/MineParty.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 

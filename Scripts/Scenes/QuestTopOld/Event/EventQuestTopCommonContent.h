@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopContent.h"
+#include "Scripts/Events/EventTop/AbstractQuestTopContent.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Type.h"
 #include "Engine/Text/FontMaterial.h"
-#include "Scripts/Events/QuestTop/TweenSetting.h"
+#include "Scripts/Scenes/QuestTopRaid/Lines/TweenSetting.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Battle/Members/FormationPartyStatus.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -13,6 +12,7 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/FormationPartyStatus.h"
 #include "Scripts/Scenes/QuestMapOld/Result/QuestResultData.h"
 
 namespace Morvek {

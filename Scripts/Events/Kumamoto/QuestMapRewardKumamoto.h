@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardResearch.h"
+#include "Scripts/Events/Research/QuestMapRewardResearch.h"
 
 namespace Morvek {
 

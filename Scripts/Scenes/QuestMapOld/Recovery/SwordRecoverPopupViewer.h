@@ -3,7 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupArguments.h"
 
 namespace Engine {
 class Button;

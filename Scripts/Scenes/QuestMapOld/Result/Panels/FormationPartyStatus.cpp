@@ -1,4 +1,4 @@
-#include "Scripts/Battle/Members/FormationPartyStatus.h"
+#include "Scripts/Scenes/QuestMapOld/Result/Panels/FormationPartyStatus.h"
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardKumamoto.h"
+#include "Scripts/Events/Kumamoto/QuestMapRewardKumamoto.h"
 
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"

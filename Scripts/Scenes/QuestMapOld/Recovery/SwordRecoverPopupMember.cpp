@@ -1,4 +1,4 @@
-#include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupMember.h"
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Events/QuestMap/SallyItemScript.h"
+#include "Scripts/Events/Koban/SallyItemScript.h"
 
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"

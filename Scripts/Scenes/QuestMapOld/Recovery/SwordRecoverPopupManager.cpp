@@ -1,12 +1,12 @@
-#include "Scripts/Battle/Recovery/SwordRecoverPopupManager.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupManager.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupArguments.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupViewer.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupArguments.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupViewer.h"
 
 namespace Morvek {
 

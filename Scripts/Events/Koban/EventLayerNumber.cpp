@@ -1,4 +1,4 @@
-#include "Scripts/Events/EventTop/EventLayerNumber.h"
+#include "Scripts/Events/Koban/EventLayerNumber.h"
 
 #include "Scripts/Common/Widgets/Meters/SpriteNumberSetter.h"
 

@@ -1,4 +1,4 @@
-#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardResearch.h"
+#include "Scripts/Events/Research/QuestMapRewardResearch.h"
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Events/QuestMap/TransferLight.h"
+#include "Scripts/Events/Research/TransferLight.h"
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"

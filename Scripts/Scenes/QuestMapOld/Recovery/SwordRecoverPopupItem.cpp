@@ -1,4 +1,4 @@
-#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupItem.h"
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Toggle.h"

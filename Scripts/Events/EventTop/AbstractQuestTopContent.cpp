@@ -1,4 +1,4 @@
-#include "Scripts/Events/QuestTop/AbstractQuestTopContent.h"
+#include "Scripts/Events/EventTop/AbstractQuestTopContent.h"
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Battle/Recovery/SwordRecoverPopupViewer.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupViewer.h"
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
@@ -7,9 +7,6 @@
 #include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
 #include "Scripts/Api/Repository/Trade/ItemApiRepository.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupItem.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupParty.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
@@ -25,6 +22,9 @@
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 #include "Scripts/Common/Widgets/ItemPanels/PopupUseItem.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupItem.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupMember.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupParty.h"
 
 namespace Morvek {
 

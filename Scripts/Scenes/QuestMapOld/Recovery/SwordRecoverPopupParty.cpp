@@ -1,9 +1,9 @@
-#include "Scripts/Battle/Recovery/SwordRecoverPopupParty.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupParty.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Battle/Recovery/SwordRecoverPopupMember.h"
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Scenes/QuestMapOld/Recovery/SwordRecoverPopupMember.h"
 
 namespace Morvek {
 
