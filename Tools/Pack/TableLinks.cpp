@@ -3,6 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/JsonColumns.h"
@@ -11,6 +12,7 @@ namespace Pack {
 
 using Engine::Format;
 using Engine::Type;
+using Morvek::ItemType;
 
 namespace {
 
@@ -92,8 +94,12 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
 
 // Where the items of each type stand.
 constexpr std::pair<int, std::string_view> ITEMS[] {
-    {1, "ConsumableMaster.ConsumableId"}, {2, "SwordMaster.SwordId"},    {3, "EquipMaster.EquipId"},
-    {6, "FurnitureMaster.FurnitureId"},   {8, "SwordBgmMaster.SwordId"}, {10, "SpecialVoiceMaster.Category"},
+    {ItemType::CONSUMABLES, "ConsumableMaster.ConsumableId"},
+    {ItemType::SWORD, "SwordMaster.SwordId"},
+    {ItemType::EQUIP, "EquipMaster.EquipId"},
+    {ItemType::FURNITURE, "FurnitureMaster.FurnitureId"},
+    {ItemType::SECRETARY_BGM, "SwordBgmMaster.SwordId"},
+    {ItemType::SPECIAL_VOICE, "SpecialVoiceMaster.Category"},
 };
 
 // Its music is not that of a scene.
@@ -240,7 +246,7 @@ private:
         if (inJson.Contains("item_type"))
             checkItem(inTable, inRow, inJson["item_type"].Int(), inJson["item_id"].Int());
         if (inJson.Contains("consumable_id"))
-            checkItem(inTable, inRow, 1, inJson["consumable_id"].Int());
+            checkItem(inTable, inRow, ItemType::CONSUMABLES, inJson["consumable_id"].Int());
     }
 
     void checkItem(const Loaded& inTable, size_t inRow, int inType, int inId) const

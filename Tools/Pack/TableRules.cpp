@@ -1,6 +1,8 @@
 #include "Tools/Pack/TableRules.h"
 
 #include "Engine/Data/JsonValue.h"
+#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
+#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -24,7 +26,6 @@ using namespace Morvek;
 
 namespace {
 
-constexpr int CONSUMABLE = 1, SECRETARY_MUSIC = 8; // types of items
 constexpr int MATERIAL_EXP = 100;
 
 bool isWithin(int inValue, int inFirst, int inLast) { return inValue >= inFirst && inValue <= inLast; }
@@ -92,23 +93,23 @@ void checkScenes(const Rules& inRules)
 
 void checkItems(const Rules& inRules)
 {
-    constexpr int FOOD = 3, RESTED = 49;
+    constexpr int RESTED = 49;
     inRules.Require<ConsumableMaster>("a Category is 2 to 8", [](auto& row) { return isWithin(row.Category, 2, 8); });
     inRules.Require<ConsumableMaster>(
-        "food sets fatigue to its Value, which must lie above 49 and not above 100",
-        [](auto& row) { return row.Type != FOOD || isWithin(row.Value, RESTED + 1, 100); });
+        "food sets fatigue to its Value, which must lie above 49 and not above 100", [](auto& row) {
+            return row.Type != ConsumableTypeData::RECOVERY_FATIGUE || isWithin(row.Value, RESTED + 1, 100);
+        });
     inRules.Require<MissionMaster>("a Type is 1 to 73", [](auto& row) { return isWithin(row.Type, 1, 73); });
     inRules.Require<ExchangeMaster>("only secretaries' music (ItemType 8) is exchanged here",
-                                    [](auto& row) { return row.ItemType == SECRETARY_MUSIC; });
+                                    [](auto& row) { return row.ItemType == ItemType::SECRETARY_BGM; });
     inRules.Require<ExchangeRequirementMaster>("music is paid for with the instruments, items 25 to 29", [](auto& row) {
-        return row.ItemType == CONSUMABLE && isWithin(row.ItemId, 25, 29);
+        return row.ItemType == ItemType::CONSUMABLES && isWithin(row.ItemId, 25, 29);
     });
     inRules.Require<SeasonExchangeMaster>("a season offers consumables (ItemType 1) and rooms (6) only", [](auto& row) {
-        constexpr int ROOM = 6;
-        return row.ItemType == CONSUMABLE || row.ItemType == ROOM;
+        return row.ItemType == ItemType::CONSUMABLES || row.ItemType == ItemType::FURNITURE;
     });
     inRules.Require<SeasonExchangeRequirementMaster>("a season takes consumables (ItemType 1) only",
-                                                     [](auto& row) { return row.ItemType == CONSUMABLE; });
+                                                     [](auto& row) { return row.ItemType == ItemType::CONSUMABLES; });
 }
 
 }

@@ -10,6 +10,7 @@
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/TsurugiSkillViews.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -303,9 +304,9 @@ void BattleSwordHelper::SetArtifactIcon(int inSlot, Ref<Sprite> inSprite)
 
 void BattleSwordHelper::ShowAmuletIcon(int inAmuletId)
 {
-    if (inAmuletId == AMULET_ID)
+    if (inAmuletId == ItemData::ID_AMULET_01)
         CellParts::Show(m_amuletIconImage, true);
-    else if (inAmuletId == KIWAME_AMULET_ID)
+    else if (inAmuletId == ItemData::ID_AMULET_02)
         CellParts::Show(m_amuletKiwameIconImage, true);
 }
 

@@ -22,8 +22,6 @@ class BattleSwordHelper final : public SwordHelper {
     COMPONENT(BattleSwordHelper, SwordHelper)
 
 public:
-    static constexpr int AMULET_ID = 1, KIWAME_AMULET_ID = 2;
-
     // ---- Being hit: numbers, a slash if one is given, and the member as the turn leaves it.
     void PlayDamage(const SwordStatusData& inMember, GameObject& inDamageNumPrefab, Ref<GameObject> inSlashPrefab);
     void PlayDamageTwoSwordAttack(const SwordStatusData& inMember, GameObject& inDamageNumPrefab,

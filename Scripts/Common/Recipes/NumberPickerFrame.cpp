@@ -1,5 +1,6 @@
 #include "Scripts/Common/Recipes/NumberPickerFrame.h"
 
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
 #include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
@@ -8,8 +9,6 @@
 namespace Morvek {
 
 VIEW(NumberPickerFrame, m_selectMaterialContentArray)
-
-constexpr int CHARCOAL_ITEM_ID = 2; // the other three follow
 
 void NumberPickerFrame::Initialize(int inMaximum, NumberPickerTouchAndFlickCircle& inDial)
 {
@@ -52,7 +51,9 @@ bool NumberPickerFrame::CanPay(const Recipe& inRecipe, int inTimes) const
 std::vector<ItemIconAmountData> NumberPickerFrame::GetCostMultipleResources() const
 {
     std::vector<ItemIconAmountData> costs;
-    for (int itemId = CHARCOAL_ITEM_ID; const Ref<SelectMaterialContent>& material : m_selectMaterialContentArray)
+    // The other three follow.
+    for (int itemId = ItemData::Resources::ID_CHARCOAL;
+         const Ref<SelectMaterialContent>& material : m_selectMaterialContentArray)
         costs.emplace_back(itemId++, ItemType::RESOURCE, material->Held(),
                            material->NumberPicker().Value() * MULTIPLE_USE_RESOURCE_COUNT, false);
     return costs;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
 
 namespace Morvek {
@@ -8,7 +9,7 @@ namespace Morvek {
 // A free search. What an empty square holds, the server decides when it is entered.
 class EdoData final : public EventData {
 public:
-    static constexpr int KeyItemId = 31;
+    static constexpr int KeyItemId = ItemData::ID_BOX_KEY;
 
     // What the last step has come upon.
     enum IncidentType { Nothing, Key, Enemy, Boss, StrongEnemy };

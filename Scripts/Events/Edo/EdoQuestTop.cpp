@@ -5,14 +5,11 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Events/Edo/EdoData.h"
 
 namespace Morvek {
 
 VIEW(EdoQuestTop, m_openCommonPurchaseButton, m_keyItemNumText, m_recoveryItemNumText)
-
-namespace {
-constexpr int KEY_ITEM = 31, RECOVERY_ITEM = 39;
-}
 
 std::string EdoQuestTop::orientationLink() const { return std::string(LinkParams::Events::Edo); }
 
@@ -29,8 +26,8 @@ void EdoQuestTop::Initialize(const Host& inHost)
 
 void EdoQuestTop::updateItemAmount()
 {
-    m_keyItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(KEY_ITEM)));
-    m_recoveryItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(RECOVERY_ITEM)));
+    m_keyItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(EdoData::KeyItemId)));
+    m_recoveryItemNumText->SetText(std::to_string(UserItemDataManager::GetItemNum(ItemData::ID_SALTED_PLUM)));
 }
 
 }

@@ -19,12 +19,6 @@ namespace Morvek {
 VIEW(QuestTopEventEdoField, m_fieldConditionContent)
 VIEW(QuestTopEventEdo, m_openTreasureBoxButton)
 
-namespace {
-
-constexpr int PLUM = 39;
-
-}
-
 void QuestTopEventEdoField::Initialize(const SallyApi::REvent& inEvent)
 {
     m_fieldConditionContent->Initialize(EventConst::EDO_TYPE, 0);
@@ -38,7 +32,7 @@ std::string QuestTopEventEdo::orientationLink() const { return EdoData().Orienta
 std::vector<int> QuestTopEventEdo::usefulItems() const
 {
     std::vector<int> items = EventItemContent::ItemsOfEvent();
-    items.push_back(PLUM);
+    items.push_back(ItemData::ID_SALTED_PLUM);
     return items;
 }
 

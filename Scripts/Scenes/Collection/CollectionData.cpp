@@ -68,9 +68,8 @@ void CollectionData::updateCostumes(const OrderedMap<int, ControllerCollection::
     for (const auto& [id, offer] : inOffers)
         CostumeShopDataList.push_back(Make<CostumeShopData>(offer));
     Money = inMoney;
-    CostumeTicketNum = countOf(inItems, CollectionConstants::COSTUME_TICKET_ID);
-    HasKobanBox =
-        std::ranges::any_of(CollectionConstants::KOBAN_BOX_ID_LIST, [&](int box) { return countOf(inItems, box) > 0; });
+    CostumeTicketNum = countOf(inItems, ItemData::ID_COSTUME_TICKET);
+    HasKobanBox = std::ranges::any_of(ItemData::KOBAN_BOXES, [&](int box) { return countOf(inItems, box) > 0; });
     updateInstrumentPossession(inItems);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Records/Castle/CollectionApi.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 
@@ -8,9 +9,9 @@ namespace Morvek {
 
 struct CollectionConstants {
     static constexpr int NOT_SELECT_INDEX = -1;
-    static constexpr int COSTUME_TICKET_ID = 112;
-    static constexpr std::array KOBAN_BOX_ID_LIST {13, 14, 15};
-    static constexpr std::array INSTRUMENTS_ID_LIST {25, 26, 27, 28, 29};
+    static constexpr std::array INSTRUMENTS_ID_LIST {ItemData::ID_GAKKI_HUE, ItemData::ID_GAKKI_KOTO,
+                                                     ItemData::ID_GAKKI_SYAMISEN, ItemData::ID_GAKKI_TAIKO,
+                                                     ItemData::ID_GAKKI_SUZU};
 };
 
 // Something on offer for a sword. It is that sword's record, so that the lists of swords can sort and filter it.

@@ -109,8 +109,7 @@ void CostumeContent::openUserItemPopup() const
 {
     PopupManager::Instance()
         ->Create(PopupInfoConstants::Possession::POSSESSION,
-                 Make<PossessionPopupArguments>(CategoryType::Other, CollectionConstants::KOBAN_BOX_ID_LIST.back()),
-                 DestroyToken())
+                 Make<PossessionPopupArguments>(CategoryType::Other, ItemData::ID_OVAL_L), DestroyToken())
         .Forget();
 }
 

@@ -41,7 +41,7 @@ struct ObtainCostumeConfirmPopupArguments final : AbstractPopupArguments {
 
 // A purchase that the player has agreed to.
 struct ObtainCostumeConfirmPopupData {
-    enum SelectItemIdType { Koban = 0, Ticket = CollectionConstants::COSTUME_TICKET_ID };
+    enum SelectItemIdType { Koban = 0, Ticket = ItemData::ID_COSTUME_TICKET };
 
     int CostumeShopId;
     SelectItemIdType UseItemId;

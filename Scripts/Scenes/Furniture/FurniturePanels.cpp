@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -25,7 +26,6 @@ constexpr TermKey CONFIRM_PURCHASE {"COMMON-TEXT-CONFIRM_PURCHASE"};
 constexpr TermKey CONFIRM_EXCHANGE {"COMMON-TEXT-CONFIRM_EXCHANGE"};
 constexpr TermKey SHOP_COST {"SCENE-FURNITURE-POPUP_SHOP_COST"};
 constexpr TermKey EXCHANGE_COST {"SCENE-FURNITURE-POPUP_EXCHANGE_COST"};
-constexpr int LARGE_KOBAN_BOX = 15;
 
 }
 
@@ -50,7 +50,7 @@ void FurnitureShopContent::awake()
     answer(m_kobanAmountView->OnButtonClickObservable(), [](CancellationToken token) {
         return Untyped(PopupManager::Instance()
                            ->Create(IPopupInfo<AbstractPopup> {PopupInfoConstants::Possession::POSSESSION},
-                                    Make<PossessionPopupArguments>(CategoryType::Other, LARGE_KOBAN_BOX), token)
+                                    Make<PossessionPopupArguments>(CategoryType::Other, ItemData::ID_OVAL_L), token)
                            .AsTask());
     });
 }

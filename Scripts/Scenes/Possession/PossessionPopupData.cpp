@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Possession/PossessionPopupData.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -9,9 +8,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr int REQUEST_BILL_ID = 1;
-constexpr std::array AMULET_IDS {1, 2};
 
 CategoryType gatCategoryType(int inItemCategory)
 {
@@ -44,13 +40,13 @@ void PossessionPopupData::UpdateUsedItemData(int inBill, const OrderedMap<int, R
 {
     m_rows.clear();
     addBill(inBill);
-    for (const int id : AMULET_IDS) {
+    for (const int id : ItemData::AMULETS) {
         const RConsumableEquipment* const worn = m_equipment.Find(id);
         if ((worn && worn->num > 0) || UserItemDataManager::CheckHasItem(id))
             addItem(id, CategoryType::Other);
     }
     for (const auto& [key, item] : inItems) {
-        if (item.num != 0 && !Contains(AMULET_IDS, item.consumable_id))
+        if (item.num != 0 && !ItemData::IsAmulet(item.consumable_id))
             addItem(item.consumable_id);
     }
     std::ranges::stable_sort(m_rows, {},
@@ -60,17 +56,17 @@ void PossessionPopupData::UpdateUsedItemData(int inBill, const OrderedMap<int, R
 void PossessionPopupData::addBill(int inCount)
 {
     const ItemDescriptionMaster* const row =
-        ItemDescriptionMasterTable::GetByItemTypeAndId(ItemType::RESOURCE, REQUEST_BILL_ID);
+        ItemDescriptionMasterTable::GetByItemTypeAndId(ItemType::RESOURCE, ItemData::Resources::ID_BILL);
     if (!row)
         return;
-    m_rows.push_back({.ItemId = REQUEST_BILL_ID,
+    m_rows.push_back({.ItemId = ItemData::Resources::ID_BILL,
                       .ItemType = ItemType::RESOURCE,
                       .Tab = CategoryType::Bill,
                       .OrderNum = row->OrderNum,
                       .Name = LocalizationKeys::COMMON::RESOURCE::REQUEST_BILL,
                       .Description = std::string(row->Description),
                       .IsReceive = false,
-                      .ItemPossession = {ItemType::RESOURCE, REQUEST_BILL_ID, inCount}});
+                      .ItemPossession = {ItemType::RESOURCE, ItemData::Resources::ID_BILL, inCount}});
 }
 
 void PossessionPopupData::addItem(int inItemId, std::optional<CategoryType> inTab)

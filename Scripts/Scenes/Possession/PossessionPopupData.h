@@ -2,6 +2,7 @@
 
 #include "Engine/Core/OrderedMap.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
 #include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
 
@@ -22,7 +23,7 @@ struct PossessionItemData {
 // The rows of the list of owned items. Counts come from the player's state, which the reply has brought up to date.
 class PossessionPopupData {
 public:
-    static constexpr std::array RECEIVE_ID_LIST {13, 14, 15}; // the boxes of koban, the largest last
+    static constexpr std::array RECEIVE_ID_LIST = ItemData::KOBAN_BOXES;
     static bool IsKobanBox(int inItemId) { return std::ranges::count(RECEIVE_ID_LIST, inItemId) > 0; }
 
     PossessionPopupData() = default;

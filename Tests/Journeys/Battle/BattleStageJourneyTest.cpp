@@ -8,6 +8,7 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectUpdateTurnCount.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
@@ -117,9 +118,8 @@ TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsComesToTheFrontOnlyWhenHeF
 {
     openStage();
     for (const auto& [amulet, status, position] :
-         {std::tuple(BattleSwordHelper::AMULET_ID, BattleData::PROTECTIVE_AMULET, BattleData::THUMBNAIL_POS_DEATH),
-          std::tuple(BattleSwordHelper::KIWAME_AMULET_ID, BattleData::RESURRECTING_AMULET,
-                     BattleData::THUMBNAIL_POS_DEFAULT)}) {
+         {std::tuple(ItemData::ID_AMULET_01, BattleData::PROTECTIVE_AMULET, BattleData::THUMBNAIL_POS_DEATH),
+          std::tuple(ItemData::ID_AMULET_02, BattleData::RESURRECTING_AMULET, BattleData::THUMBNAIL_POS_DEFAULT)}) {
         LocalServer::Matchup sides = matchup(1, {.difficulty = 30, .seed = 3});
         LocalServer::Member& weak = sides.player.fighters[1].member;
         weak.hp = 1;

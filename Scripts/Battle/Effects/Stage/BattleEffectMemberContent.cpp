@@ -11,6 +11,7 @@
 #include "Scripts/Common/Icons/HorseIconManager.h"
 #include "Scripts/Common/Icons/SwordIconDownloadManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -24,7 +25,6 @@ namespace {
 
 constexpr float BACKWARD_SECONDS = 0.3f;
 constexpr int ENSEN_ENTRY_FRAMES = 20;
-constexpr int LAST_SOLDIER_EQUIP_ID = 10000; // horses come after
 
 bool hasSoldiers(const SwordStatusData& inMember)
 {
@@ -100,7 +100,7 @@ void BattleEffectMemberContent::addEquipmentIconLoads(std::vector<Asset>& ioAsse
     if (any([](const SwordStatusData& member) { return member.HasEnemyId() && hasSoldiers(member); })
         || !m_battleTurnData->ReplenishmentTurnDic.IsEmpty())
         EquipEnemyIconManager::Instance()->SetAssetLoad(ioAssetList, EquipEnemyIconSize::Level0);
-    if (any([](const SwordStatusData& member) { return member.HorseId > LAST_SOLDIER_EQUIP_ID; }))
+    if (any([](const SwordStatusData& member) { return member.HorseId > EquipmentData::HORSE_BASE_ID; }))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
     if (any([](const SwordStatusData& member) { return member.ArtifactId1 > 0; }))
         ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);

@@ -71,12 +71,14 @@ public:
     static constexpr int ID_GREEN_TEA_LATTE_MACCHIATO = 9015;
 
     static constexpr int IS_KONPEITO_TYPE = 1000;
+    static constexpr std::array AMULETS {ID_AMULET_01, ID_AMULET_02};
+    static constexpr std::array KOBAN_BOXES {ID_OVAL_S, ID_OVAL_M, ID_OVAL_L};
     static constexpr std::array<int, 4> NotPlayVoiceItemArray {ID_RICE_BALL, ID_RICE_CAKE, ID_ORVANEL_MONAKA,
                                                                ID_GREEN_TEA_LATTE_MACCHIATO}; // eaten in silence
 
     static bool IsNotPlayVoiceItem(int inItemId) { return std::ranges::count(NotPlayVoiceItemArray, inItemId) > 0; }
     static bool IsInvalidId(int inItemId) { return inItemId == ID_INVALID; }
-    static bool IsAmulet(int inItemId) { return inItemId == ID_AMULET_01 || inItemId == ID_AMULET_02; }
+    static bool IsAmulet(int inItemId) { return std::ranges::count(AMULETS, inItemId) > 0; }
 
     struct Resources {
         static constexpr int ID_BILL = 1;

@@ -1,13 +1,16 @@
 #include "Scripts/Common/Popups/RewardReceive/RewardData.h"
 
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 
 namespace Morvek {
 
 namespace {
 
-constexpr int FIRST_HORSE_ID = 10000;
-constexpr std::array RESOURCE_ORDER {2, 3, 4, 5, 1}; // charcoal, steel, coolant, file, request bill
+using Resources = ItemData::Resources;
+constexpr std::array RESOURCE_ORDER {Resources::ID_CHARCOAL, Resources::ID_STEEL, Resources::ID_COOLANT,
+                                     Resources::ID_FILE, Resources::ID_BILL};
 
 int priorityOf(const RewardData& inReward)
 {
@@ -39,7 +42,7 @@ RewardType RewardReceiveConstants::ItemToRewardType(const IItem& inItem)
     case ItemType::SWORD:
         return RewardType::Sword;
     case ItemType::EQUIP:
-        return inItem.ItemId() < FIRST_HORSE_ID ? RewardType::Item : RewardType::Horse;
+        return inItem.ItemId() < EquipmentData::HORSE_BASE_ID ? RewardType::Item : RewardType::Horse;
     case ItemType::ADD_PARTY:
         return RewardType::Party;
     default:

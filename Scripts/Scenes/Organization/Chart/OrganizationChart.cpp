@@ -4,6 +4,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/InputField/InputFieldNgWordPopup.h"
@@ -34,8 +35,6 @@ namespace {
 
 namespace Terms = LocalizationKeys::SCENE::ORGANIZATION;
 using Repository = OrganizationApiRepository;
-
-constexpr int LARGEST_KOBAN_BOX = 15;
 
 }
 
@@ -84,7 +83,7 @@ void OrganizationChart::bindWaysOut()
     });
     answer(m_itemsButton, [] {
         PopupManager::Instance()->Create(PopupInfoConstants::Possession::POSSESSION,
-                                         Make<PossessionPopup::Arguments>(CategoryType::Other, LARGEST_KOBAN_BOX));
+                                         Make<PossessionPopup::Arguments>(CategoryType::Other, ItemData::ID_OVAL_L));
     });
 }
 

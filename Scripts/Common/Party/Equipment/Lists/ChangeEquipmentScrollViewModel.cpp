@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
@@ -13,8 +14,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr std::array AMULET_IDS {1, 2};
 
 bool isHorse(const EquipBaseData& inEquip) { return inEquip.EquipId >= EquipmentData::HORSE_BASE_ID; }
 
@@ -77,7 +76,7 @@ void ChangeEquipmentScrollViewModel::UpdateHorses(const SwordPartyData& inStore,
 void ChangeEquipmentScrollViewModel::UpdateAmulets()
 {
     Amulets.clear();
-    for (const int id : AMULET_IDS) {
+    for (const int id : ItemData::AMULETS) {
         if (const int count = UserItemDataManager::GetItemNum(id); count > 0)
             Amulets.emplace_back(id, count);
     }

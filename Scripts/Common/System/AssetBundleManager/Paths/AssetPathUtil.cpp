@@ -14,9 +14,6 @@ namespace {
 
 using Type = AssetPathUtil::TypeEnum;
 
-constexpr int RENTAISEN_TYPE = 4;
-constexpr int KUNREN_TYPE = 15;
-
 std::string_view extensionOf(Type inType)
 {
     static constexpr std::string_view NAMES[] = {"prefab",        "png", "asset", "spriteatlas", "mp3",
@@ -148,11 +145,11 @@ std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view
 {
     std::string middle;
     switch (EventMasterTable::GetEventQuestType()) {
-    case KUNREN_TYPE:
+    case EventConst::KUNREN_TYPE:
         middle = Format("{}/{}", activeScene(),
                         EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKunren>().term);
         break;
-    case RENTAISEN_TYPE:
+    case EventConst::RENTAISEN_TYPE:
         middle = Format("SeasonType/{}",
                         EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type);
         break;

@@ -50,8 +50,7 @@ void ResultExperience::setupBasicStats()
 
 void ResultExperience::setupExtraInfo()
 {
-    const int eventType = BattleData::GetEventTypeByEventId();
-    const bool isMvpLeader = eventType == EventConst::KUNREN_TYPE || eventType == EventConst::RAID_TYPE;
+    const bool isMvpLeader = EventConst::IsDefensiveBattleEvent(BattleData::GetEventTypeByEventId());
     for (const auto& [number, slot] : m_arguments->Player().party->slot) {
         const bool isLeader = number == LEADER_API_SLOT_ID;
         if (isMvpLeader ? isLeader : slot.serial_id == m_arguments->Result().mvp) {
