@@ -7,7 +7,6 @@
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
@@ -38,7 +37,6 @@ using GuideFox = TextInfoData::FoxGuideSituation;
 
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr int BATTLE_BGM = 5;
-constexpr const char* RANK_EFFECT = "BattleResultEffect";
 constexpr float FADE_SECONDS = 0.1f;
 
 // Lies below the screen's fade, so that it covers the panel too.
@@ -219,7 +217,7 @@ Task<bool> QuestMapRentaisenNew::BattleProcess(CancellationToken inToken)
 
     MorvekSoundManager::StopBgm();
     CurrentSortie::BookParty(m_selectedPartyId - 1, m_battleResultApi->player->party->slot);
-    co_await battleEndRankProcess(inToken);
+    co_await m_rankBanner.Announce(inToken);
     co_await battleEndTelopProcess(inToken);
     co_await (series().SettleUp ? settleProcess(inToken) : battleEndReturnToMapUiProcess(inToken));
     AssetBundleManager::Instance()->BundleListUnload(unloadList);
@@ -235,34 +233,16 @@ void QuestMapRentaisenNew::SetBattleData(const BattleBattleApi& inReply)
 // The result is the bundles that only this battle needs.
 Task<std::vector<std::string>> QuestMapRentaisenNew::loadBattleAssets(CancellationToken inToken)
 {
-    Ref<Sprite> rankText;
-    Ref<GameObject> rankEffect;
     std::vector<Asset> assets;
     assets.emplace_back(AssetPathUtil::GetBGMPath(BATTLE_BGM),
                         [](Object* clip) { MorvekSoundManager::PlayBgm(dynamic_cast<AudioClip*>(clip)); });
-    assets.emplace_back(RankEffectManager::GetRankAssetPath(int(m_battleResultApi->rank)), rankText);
-    assets.emplace_back(AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(RANK_EFFECT, PREFAB), rankEffect);
+    m_rankBanner.SetAssetLoad(assets, int(m_battleResultApi->rank));
     std::vector<std::string> unloadList = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
-    m_rankEffect = &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*rankEffect, RANK_EFFECT);
-    m_rankEffect->SetRankAssets(rankText);
-    m_rankEffect->GetGameObject().SetActive(false);
     co_return unloadList;
 }
 
 // ---- What the battle has brought.
-
-Task<> QuestMapRentaisenNew::battleEndRankProcess(CancellationToken inToken)
-{
-    const TaskSource<> announced;
-    m_rankEffect->Initialize([announced] {
-        MorvekSceneManager::Instance()->DestroyPreFadeContents(RANK_EFFECT);
-        announced.Set();
-    });
-    m_rankEffect->GetGameObject().SetAsLastSibling();
-    m_rankEffect->StartEffect(int(m_battleResultApi->rank));
-    return OrCancelled(announced.Get(), std::move(inToken));
-}
 
 Task<> QuestMapRentaisenNew::battleEndTelopProcess(CancellationToken inToken)
 {

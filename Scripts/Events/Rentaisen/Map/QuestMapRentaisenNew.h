@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Battle/Views/RankBanner.h"
 #include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Events/QuestMap/QuestMapEventNew.h"
 
@@ -7,7 +8,6 @@ namespace Morvek {
 
 class BattleRentaisen;
 class PointGetTelop;
-class RankEffectManager;
 class RentaisenBonusStageGauge;
 class RentaisenData;
 class RentaisenMapUi;
@@ -44,7 +44,6 @@ private:
     Task<> goHomeShowResultProcess(CancellationToken inToken);
 
     Task<std::vector<std::string>> loadBattleAssets(CancellationToken inToken);
-    Task<> battleEndRankProcess(CancellationToken inToken);
     Task<> battleEndTelopProcess(CancellationToken inToken);
     Task<> settleProcess(CancellationToken inToken);
     Task<> battleEndReturnToMapUiProcess(CancellationToken inToken);
@@ -53,7 +52,7 @@ private:
     Ref<RentaisenMapUi> m_mapUi;
     Ref<SallyFadeInEffect> m_sallyFadeInEffect;
     Ref<PointGetTelop> m_pointGetTelopClass;
-    Ref<RankEffectManager> m_rankEffect;
+    RankBanner m_rankBanner;
     std::map<int, Ref<Sprite>> m_battleBgDic;
     KeptSprites m_keptSprites;
     Maybe<BattleBattleApi::RResult> m_battleResultApi; // of the last battle

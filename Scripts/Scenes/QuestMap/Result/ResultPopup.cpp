@@ -1,17 +1,14 @@
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Common/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Common/Icons/EquipIconManager.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
@@ -31,7 +28,6 @@ VIEW(ResultPopup, m_topVisibleAnimator, m_battleVisibleAnimator, m_experienceVis
 
 namespace {
 
-constexpr const char* RANK_EFFECT = "BattleResultEffect";
 constexpr float FADE_IN_SECONDS = 0.5f;
 constexpr double PAUSE_AFTER_RANK = 1;
 
@@ -107,20 +103,11 @@ Task<> ResultPopup::initializeAssets(CancellationToken inToken)
     m_resultHolder->Experience->SetAssetLoad(assets);
     EquipIconManager::Instance()->SetAssetLoad(assets, EquipIconSize::Level1);
     EquipEnemyIconManager::Instance()->SetAssetLoad(assets, EquipEnemyIconSize::Level0);
-    Ref<Sprite> rankText;
-    Ref<GameObject> rankEffect;
-    assets.emplace_back(RankEffectManager::GetRankAssetPath(int(m_arguments->Result().rank)), rankText);
-    assets.emplace_back(
-        AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(RANK_EFFECT, AssetPathUtil::TypeEnum::prefab),
-        rankEffect);
+    m_rankBanner.SetAssetLoad(assets, int(m_arguments->Result().rank));
     m_result->SetAssetLoad(assets);
 
     m_storeUnloadAssetsList = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
-    m_rankEffectManager =
-        &MorvekSceneManager::Instance()->GetPreFadeContents<RankEffectManager>(*rankEffect, RANK_EFFECT);
-    m_rankEffectManager->SetRankAssets(rankText);
-    m_rankEffectManager->GetGameObject().SetActive(false);
 }
 
 Task<> ResultPopup::playResultProcess(CancellationToken inToken)
@@ -147,14 +134,7 @@ Task<> ResultPopup::playBattleProcess(CancellationToken inToken)
     inToken.ThrowIfCancelled();
     co_await WhenAll({m_topVisibleAnimator->Show(inToken), m_battleVisibleAnimator->Show(inToken)});
 
-    const TaskSource<> announced;
-    m_rankEffectManager->Initialize([announced] {
-        MorvekSceneManager::Instance()->DestroyPreFadeContents(RANK_EFFECT);
-        announced.Set();
-    });
-    m_rankEffectManager->GetGameObject().SetAsLastSibling();
-    m_rankEffectManager->StartEffect(int(m_arguments->Result().rank));
-    co_await OrCancelled(announced.Get(), inToken);
+    co_await m_rankBanner.Announce(inToken);
     co_await Delay(PAUSE_AFTER_RANK, inToken);
     co_await m_battleVisibleAnimator->Hide(inToken);
 }

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Scripts/Battle/Driver/ResultPopupArguments.h"
+#include "Scripts/Battle/Views/RankBanner.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/AbstractResultSetter.h"
 
 namespace Morvek {
 
 class ContinuePopup;
 class IQuestMap;
-class RankEffectManager;
 class ResultHolder;
 class VisibleAnimator;
 
@@ -57,7 +57,7 @@ private:
     bool m_isPracticeScene = false;
     Ref<IQuestMap> m_questMap; // none in sparring
     Shared<AbstractResultSetter> m_result;
-    Ref<RankEffectManager> m_rankEffectManager;
+    RankBanner m_rankBanner;
     Ref<ContinuePopup> m_continuePopup;
     std::vector<std::string> m_storeUnloadAssetsList; // what only the result has loaded
 };
