@@ -5,8 +5,6 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -60,12 +58,8 @@ void RentaisenQuestResultPopup::queueRewards() const
         return;
     QuestMapReward& rewards = *map->MapCommon().Reward;
     rewards.ClearRewardItemData();
-    for (const ControllerSally::RPointRewardInSword& reward : m_arguments->Data->SettleUp->reward) {
-        rewards.AddRewardItemData(reward.item_id, reward.item_type,
-                                  Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
-                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type),
-                                         reward.item_num));
-    }
+    for (const ControllerSally::RPointRewardInSword& reward : m_arguments->Data->SettleUp->reward)
+        rewards.AddRewardItemData(reward.item_id, reward.item_type, reward.item_num);
 }
 
 Task<> RentaisenQuestResultPopup::PlayResultProcess(CancellationToken inToken)

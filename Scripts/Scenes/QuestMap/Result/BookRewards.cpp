@@ -1,7 +1,5 @@
 #include "Scripts/Scenes/QuestMap/Result/BookRewards.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
@@ -17,12 +15,8 @@ void BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounte
         return;
     QuestMapReward& rewards = *map->MapCommon().Reward;
     rewards.ClearRewardItemData();
-    for (const ControllerSally::RReward& reward : inResult.reward) {
-        rewards.AddRewardItemData(reward.item_id, reward.item_type,
-                                  Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
-                                         CommonItemManager::GetItemName(reward.item_id, reward.item_type),
-                                         reward.item_num));
-    }
+    for (const ControllerSally::RReward& reward : inResult.reward)
+        rewards.AddRewardItemData(reward.item_id, reward.item_type, reward.item_num);
     for (const ControllerSally::RReward& drop : inResult.drop_reward) {
         rewards.AddRewardItemData(drop.item_id, drop.item_type, inDropText(drop));
         if (!inAreDropsCounted)

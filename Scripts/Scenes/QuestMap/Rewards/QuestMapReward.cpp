@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 #include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 
@@ -10,6 +11,13 @@ void QuestMapReward::AddRewardItemData(int inItemId, int inItemType, std::string
 {
     QuestMapRewardItemDataList.push_back(
         {CommonItemManager::GetItemStruct(inItemId, inItemType), std::move(inMessage)});
+}
+
+void QuestMapReward::AddRewardItemData(int inItemId, int inItemType, int inCount)
+{
+    AddRewardItemData(inItemId, inItemType,
+                      Format(LocalizationKeys::SCENE::QUESTMAP::REWARD_TEXT,
+                             CommonItemManager::GetItemName(inItemId, inItemType), inCount));
 }
 
 }

@@ -19,6 +19,7 @@ public:
     std::vector<QuestMapRewardItemData> QuestMapRewardItemDataList;
 
     void AddRewardItemData(int inItemId, int inItemType, std::string inMessage);
+    void AddRewardItemData(int inItemId, int inItemType, int inCount); // the message tells how many of it there are
     void ClearRewardItemData() { QuestMapRewardItemDataList.clear(); }
 };
 
