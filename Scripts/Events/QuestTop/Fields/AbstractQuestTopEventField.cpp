@@ -1,6 +1,7 @@
 #include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Items/FieldItemIcons.h"
+#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
 namespace Morvek {
@@ -9,10 +10,7 @@ VIEW(AbstractQuestTopEventField)
 
 void AbstractQuestTopEventField::addItemIcons(std::vector<Asset>& ioAssetList)
 {
-    for (const ItemColumn::Items& items : EventFieldMasterTable::GetItemList()) {
-        for (const auto& [type, id] : items)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, id, type, SizeCategory::M);
-    }
+    FieldItemIcons::SetAssetLoad(ioAssetList, EventFieldMasterTable::GetItemList());
 }
 
 std::string AbstractQuestTopEventField::thumbnailPath(std::optional<int> inNumber)

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
 
-#include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Common/Items/FieldItemIcons.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekCommonButton.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
@@ -36,11 +36,7 @@ std::vector<const FieldConditionMaster*> conditionsOfEvent()
 
 void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    for (const auto& items : EventFieldMasterTable::GetItemList()) {
-        for (const ItemColumn::Param& item : items)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
-                                                                SizeCategory::M);
-    }
+    FieldItemIcons::SetAssetLoad(ioAssetList, EventFieldMasterTable::GetItemList());
     AbstractQuestTopContent::SetAssetLoad(ioAssetList);
 }
 
@@ -82,12 +78,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     showDifficulty(row ? row->Difficulty : 0);
     const auto items = EventFieldMasterTable::GetItem(inFieldId);
     m_findsGO->SetActive(!items.empty());
-    for (size_t i = 0; i < m_itemIconArray.size(); ++i) {
-        CellParts::Show(m_itemIconArray[i], i < items.size());
-        if (i < items.size())
-            m_itemIconArray[i]->SetSprite(
-                CommonItemManager::Instance()->GetItemSprite(items[i].item_id, items[i].item_type, SizeCategory::M));
-    }
+    FieldItemIcons::Show(m_itemIconArray, items);
 }
 
 void EventQuestTopCommonContent::showConditions(Codes inTime, Codes inLocation, Codes inWeather)

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestTopOld/Fields/FieldInfoContent.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Items/FieldItemIcons.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
@@ -17,11 +17,7 @@ void FieldInfoContent::awake() { m_levelIconActiveSprite = m_levelIconImageArray
 
 void FieldInfoContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    for (const ItemColumn::Items& items : FieldMasterTable::GetAllItem()) {
-        for (const ItemColumn::Param& item : items)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
-                                                                SizeCategory::M);
-    }
+    FieldItemIcons::SetAssetLoad(ioAssetList, FieldMasterTable::GetAllItem());
 }
 
 void FieldInfoContent::UpdateInfo(int inEpisodeId, int inFieldId,
@@ -62,12 +58,7 @@ void FieldInfoContent::showItems(int inEpisodeId, int inFieldId,
         inSeasonRewards, [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
     if (reward != inSeasonRewards.end())
         items.push_back({reward->item_type, reward->item_id});
-    for (size_t i = 0; i < m_itemIconArray.size(); ++i) {
-        CellParts::Show(m_itemIconArray[i], i < items.size());
-        if (i < items.size())
-            m_itemIconArray[i]->SetSprite(
-                CommonItemManager::Instance()->GetItemSprite(items[i].item_id, items[i].item_type, SizeCategory::M));
-    }
+    FieldItemIcons::Show(m_itemIconArray, items);
 }
 
 }
