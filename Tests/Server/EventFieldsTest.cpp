@@ -105,7 +105,7 @@ TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)
     begin("locksmith", "now 2026-12-10 12:00:00");
     edit([this](Player& player) { player.Get<RunningEvent>() = {125, now + HOUR}; });
     post("/sally/eventsally", {{"event_id", "125"}, {"event_field_id", "1"}, {"party_no", "1"}});
-    now += DAY / 4;
+    now += 3 * HOUR;
     const auto step = post<SallyEventForwardApi>("/sally/eventforward", {{"direction", "4"}});
     EXPECT_GE(step.freesearch->movement, 7);
 

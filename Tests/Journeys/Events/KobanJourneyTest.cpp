@@ -204,7 +204,7 @@ TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
     });
     setOutWithKeepMap();
     setDifficulty(1);
-    waitFor("FloorImage");
+    tapUntilSeen("FloorImage"); // the fox warns of the full hall first
     stage.Pass(1);
     see("Banner");
     tapUntilSeen("EventBgButton");

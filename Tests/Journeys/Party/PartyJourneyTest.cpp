@@ -307,7 +307,7 @@ TEST_F(PartyJourney, TheTutorialPutsTheNewSwordIntoTheParty)
 
 class PartyTutorialJourney : public PartyJourney, public testing::WithParamInterface<int> { };
 
-TEST_P(PartyTutorialJourney, ArmsTheLeaderFromWhereItWasLeft)
+TEST_P(PartyTutorialJourney, ArmsTheNewcomerFromWhereItWasLeft)
 {
     // Another castle's player has left this screen with the chart.
     SaveUtill::SetInt(PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, int(StatusEnum::FullRadarChart));
@@ -322,12 +322,12 @@ TEST_P(PartyTutorialJourney, ArmsTheLeaderFromWhereItWasLeft)
         readFox();
         pressHole();
         readFox();
-        EXPECT_NE(member(1, 1)->EquipSerialIdOne, -1);
+        EXPECT_NE(member(1, 2)->EquipSerialIdOne, -1);
     }
     for (int presses = 0; presses < 3; ++presses)
         pressHole();
     waitFor("MessageFox/NextArrow");
-    EXPECT_EQ(member(1, 1)->EquipItemId, 1);
+    EXPECT_EQ(member(1, 2)->EquipItemId, 1);
     EXPECT_EQ(PlayerData::Current().tutorial, 13);
     readFox();
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Home); }));
