@@ -179,9 +179,11 @@ void HomeSceneUi::CloseAllTab()
 Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
-    // The panel is a little narrower than the row of these.
+    // The panel is a little narrower than what lies behind it.
     for (const Ref<Button>& button : {m_noticeButton, m_missionButton, m_receiveBoxButton})
         button->GetGameObject().SetActive(!inIsOn);
+    for (const auto& tab : {m_eventTabButtonController, m_otherTabButtonController})
+        tab->SetButtonActive(!inIsOn);
     const Ref<Canvas> canvas = m_situationPanel->GetComponent<Canvas>();
     if (inIsOn) {
         m_situationPanel->GetGameObject().SetActive(true);
