@@ -54,6 +54,17 @@ TEST_F(Missions, CountWhoeverIsStillThereInTheMorning)
     EXPECT_EQ(statusOf(ENTER_THE_CASTLE), MissionStatus::Achieved);
 }
 
+TEST_F(Missions, CountTheOthersOfADayOnceTheyAreDone)
+{
+    constexpr int FIVE_OF_TODAY = 108;
+    begin("recruit"); // who has entered the castle
+    for (const Tally tally : {Tally::Sorties, Tally::Forgings, Tally::Repairs, Tally::Duties}) {
+        EXPECT_EQ(statusOf(FIVE_OF_TODAY), MissionStatus::Order);
+        play(tally);
+    }
+    EXPECT_EQ(statusOf(FIVE_OF_TODAY), MissionStatus::Achieved);
+}
+
 TEST_F(Missions, OpenTheSecondParty)
 {
     begin("newcomer", "cleared 1 2");

@@ -56,7 +56,7 @@ const std::map<int, Tally> COUNTED {
     {32, Tally::Unions},
     {66, Tally::ArtifactsMade},
 };
-constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_CLAIMED = 21, SWORDS_MET = 48;
+constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_DONE = 21, SWORDS_MET = 48;
 constexpr int PARALLEL_MAPS_CLEARED = 70;
 
 Period periodOf(const MissionMaster& inMission)
@@ -93,6 +93,11 @@ Missions openMissions(Player& ioPlayer)
     return open;
 }
 
+int goalOf(const MissionMaster& inMission)
+{
+    return Tables::Get<MissionConditionMaster>({{&MissionConditionMaster::MissionId, inMission.MissionId}}).Value;
+}
+
 int progressOf(Player& ioPlayer, const MissionMaster& inMission)
 {
     switch (inMission.Type) {
@@ -108,9 +113,10 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
         return int(ioPlayer.Get<Eras>().cleared_parallel_maps.size());
     case PLAYER_LEVEL:
         return ioPlayer.Get<Profile>().level;
-    case DAILIES_CLAIMED:
+    case DAILIES_DONE:
         return int(std::ranges::count_if(openMissions(ioPlayer), [&](const MissionMaster* other) {
-            return other != &inMission && periodOf(*other) == Period::Today && isClaimed(ioPlayer, *other);
+            return other != &inMission && periodOf(*other) == Period::Today
+                && progressOf(ioPlayer, *other) >= goalOf(*other);
         }));
     case SWORDS_MET:
         return CountWarriorsMet(ioPlayer);
@@ -121,8 +127,7 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
 
 MissionIndexApi::RMission stateOf(Player& ioPlayer, const MissionMaster& inMission)
 {
-    const int goal =
-        Tables::Get<MissionConditionMaster>({{&MissionConditionMaster::MissionId, inMission.MissionId}}).Value;
+    const int goal = goalOf(inMission);
     if (isClaimed(ioPlayer, inMission))
         return {inMission.MissionId, goal, MissionStatus::RewardReceived};
     const int progress = std::min(progressOf(ioPlayer, inMission), goal);
@@ -183,7 +188,7 @@ Reply claim(Player& ioPlayer, const Missions& inMissions)
         for (const RItemAmount& reward : rewardsOf(*mission))
             give(ioPlayer, reward, reply);
     }
-    // A claim or its reward may have achieved others.
+    // Their rewards may have achieved others.
     const Missions achieved = achievedMissions(ioPlayer);
     for (const MissionMaster* const mission : achieved)
         reply.finish_mission_ids.push_back({mission->MissionId, MissionStatus::Achieved});
