@@ -4,6 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Layout/Row.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Duty/DutySelectSword.h"
 #include "Scripts/Common/Duty/ScrollviewSelectDuty.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
@@ -60,7 +61,6 @@ namespace {
 namespace Terms = LocalizationKeys::SCENE::DUTY;
 using SlotType = DutyConstants::SlotType;
 
-constexpr int TRADE_GUIDE_NO = 21;
 constexpr TermKey DONE {"SCENE-DUTY-TITLE_DONE"};
 constexpr TermKey FERTILISER_NEEDS_HANDS {"SCENE-DUTY-TITLE_FERTILISER_NEEDS_HANDS"};
 constexpr float NARROW_SEASON_ITEM_GAP = 5;
@@ -189,9 +189,9 @@ void DutyScene::setUpScreen()
 
 Task<> DutyScene::playGuide(CancellationToken inToken)
 {
-    if (!m_dutyApi.guide || m_dutyApi.guide->guide_no != TRADE_GUIDE_NO)
+    if (!m_dutyApi.guide || m_dutyApi.guide->guide_no != GuideNo::DUTY)
         co_return;
-    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::DUTY, TRADE_GUIDE_NO, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::DUTY, GuideNo::DUTY, inToken);
     PlayerData::Current().IsTradeOpen = true;
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/CalcElapsedDay.h"
@@ -268,7 +269,7 @@ bool HomeSceneUtil::HasUserLevelUpPopup()
 }
 bool HomeSceneUtil::HasLoginInfoFox() { return summary().event && !summary().event->info.empty(); }
 bool HomeSceneUtil::HasEventOpening() { return summary().event && !summary().event->scene.empty(); }
-bool HomeSceneUtil::HasParallelPastGuideTutorial() { return dueGuideNo() == PARALLEL_PAST_GUIDE_NO; }
+bool HomeSceneUtil::HasParallelPastGuideTutorial() { return dueGuideNo() == GuideNo::PARALLEL_PAST; }
 
 const HomeIndexApi::REvent::RInfo* HomeSceneUtil::GetRaidFoxInfo()
 {

@@ -17,7 +17,6 @@ struct HomeStartUpApi;
 class HomeSceneUtil {
 public:
     static constexpr int CANVAS_SORTING_ORDER_INITIAL_NUM = 11;
-    static constexpr int PARALLEL_PAST_GUIDE_NO = 42;
 
     static void Initialize(Maybe<Morvek::HomeStartUpApi> inStartUp, Morvek::HomeIndexApi inIndex,
                            Shared<HomeSceneArguments> inArguments);

@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -27,7 +28,6 @@ VIEW(PartyScene, m_partyManager, m_orientationButton)
 namespace {
 
 constexpr int TEMP_START_PARTY_ID = 0;
-constexpr int PARTY_GUIDE_NO = 19;
 
 // Empty when the screen's steps are all done.
 std::string_view dueTutorial()
@@ -100,7 +100,7 @@ void PartyScene::addTutorialLoad(std::vector<Asset>& ioAssetList)
 
 bool PartyScene::isPlayGuide() const
 {
-    return m_guideData && m_guideData->guide_no == PARTY_GUIDE_NO && dueTutorial().empty();
+    return m_guideData && m_guideData->guide_no == GuideNo::PARTY && dueTutorial().empty();
 }
 
 Task<> PartyScene::playGuide(CancellationToken inToken)

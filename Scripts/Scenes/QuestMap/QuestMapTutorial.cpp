@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -17,7 +18,6 @@ VIEW(QuestMapTutorial)
 namespace {
 
 constexpr int GUIDED_ERA = 6;
-constexpr int GUIDE_OF_MAP_1 = 35, GUIDE_OF_MAP_3 = 36;
 
 std::string scriptPath(std::string_view inName)
 {
@@ -59,9 +59,9 @@ Task<> QuestMapTutorial::StartTutorial(Maybe<RGuide> inRGuide, CancellationToken
     const PlayerData& player = PlayerData::Current();
     if (player.SelectEpisodeId != GUIDED_ERA || !inRGuide)
         return {};
-    if (player.SelectFieldId == 3 && inRGuide->guide_no == GUIDE_OF_MAP_3)
+    if (player.SelectFieldId == 3 && inRGuide->guide_no == GuideNo::ON_MAP_6_3)
         return AdvManager::PlayAdv(Make<AdvQuestMapTutorial6_3Data>(*inRGuide), inToken);
-    if (player.SelectFieldId == 1 && inRGuide->guide_no == GUIDE_OF_MAP_1)
+    if (player.SelectFieldId == 1 && inRGuide->guide_no == GuideNo::ON_MAP_6_1)
         return AdvManager::PlayAdv(Make<AdvQuestMapTutorial6_1Data>(*inRGuide), inToken);
     return {};
 }

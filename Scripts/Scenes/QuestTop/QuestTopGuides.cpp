@@ -3,6 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Popups/Menu/GlobalMenuPopup.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -22,9 +23,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr int FATIGUE_GUIDE_NO = 26, FATIGUE_FROM_EPISODE_ID = 2;
-constexpr int PARALLEL_PAST_GUIDE_NO = QuestTopSallyModeController::PARALLEL_PAST_GUIDE_NO;
-constexpr int ARTIFACT_GUIDE_NO = 44;
+constexpr int FATIGUE_FROM_EPISODE_ID = 2;
 
 struct FieldGuide {
     int guideNo, episodeId, fieldId;
@@ -32,7 +31,10 @@ struct FieldGuide {
     bool operator==(const FieldGuide&) const = default;
 };
 
-constexpr FieldGuide FIELD_GUIDES[] {{32, 1, 2}, {33, 3, 1}, {34, 6, 1}, {6, 8, 3}, {9, 8, 3}};
+constexpr FieldGuide FIELD_GUIDES[] {
+    {GuideNo::BEFORE_MAP_1_2, 1, 2}, {GuideNo::BEFORE_MAP_3_1, 3, 1},           {GuideNo::BEFORE_MAP_6_1, 6, 1},
+    {GuideNo::BEFORE_MAP_8_3, 8, 3}, {GuideNo::BLACK_FOX_BEFORE_MAP_8_3, 8, 3},
+};
 
 std::string stepGuideName(int inGuideNo) { return Format("QuestTopParallelPastStepGuide{}", inGuideNo); }
 
@@ -75,21 +77,21 @@ QuestTopGuides::QuestTopGuides(QuestTopSallyModeController& inModes, QuestTopPar
 
 void QuestTopGuides::SetAssetLoad(std::vector<Asset>& ioAssetList) const
 {
-    if (isPending(PARALLEL_PAST_GUIDE_NO) || isPending(ARTIFACT_GUIDE_NO))
+    if (isPending(GuideNo::PARALLEL_PAST_GLIMPSE) || isPending(GuideNo::ARTIFACT_PIECES))
         ioAssetList.emplace_back(stepGuidePath(m_guide->guide_no));
 }
 
 bool QuestTopGuides::SpeaksOnArrival(SallyType inFirstDisplayed) const
 {
-    return (isPending(PARALLEL_PAST_GUIDE_NO) && inFirstDisplayed == SallyType::Normal)
-        || (isPending(ARTIFACT_GUIDE_NO) && inFirstDisplayed == SallyType::ParallelPast);
+    return (isPending(GuideNo::PARALLEL_PAST_GLIMPSE) && inFirstDisplayed == SallyType::Normal)
+        || (isPending(GuideNo::ARTIFACT_PIECES) && inFirstDisplayed == SallyType::ParallelPast);
 }
 
 Task<> QuestTopGuides::CheckAndPlayGuideTutorial(CancellationToken inToken)
 {
     if (!m_guide || !m_modes->IsInitialized() || m_modes->CurrentSallyMode() != SallyMode::Past)
         return {};
-    if (isPending(FATIGUE_GUIDE_NO) && m_modes->EpisodeId() >= FATIGUE_FROM_EPISODE_ID)
+    if (isPending(GuideNo::FATIGUE) && m_modes->EpisodeId() >= FATIGUE_FROM_EPISODE_ID)
         return playFatigueGuide(takeGuide(), std::move(inToken));
     if (std::ranges::count(FIELD_GUIDES,
                            FieldGuide {m_guide->guide_no, m_modes->EpisodeId(), m_modes->SelectFieldId()}))
@@ -101,9 +103,9 @@ Task<> QuestTopGuides::CheckAndPlayStepGuideTutorial(CancellationToken inToken)
 {
     if (!m_modes->IsInitialized())
         return {};
-    if (isPending(PARALLEL_PAST_GUIDE_NO) && m_modes->CurrentSallyMode() == SallyMode::Past)
+    if (isPending(GuideNo::PARALLEL_PAST_GLIMPSE) && m_modes->CurrentSallyMode() == SallyMode::Past)
         return playStepGuideTutorial(takeGuide(), std::move(inToken));
-    if (isPending(ARTIFACT_GUIDE_NO) && m_modes->CurrentSallyMode() == SallyMode::ParallelPast)
+    if (isPending(GuideNo::ARTIFACT_PIECES) && m_modes->CurrentSallyMode() == SallyMode::ParallelPast)
         return playArtifactGuide(takeGuide(), std::move(inToken));
     return {};
 }

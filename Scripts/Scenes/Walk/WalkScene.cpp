@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
@@ -26,14 +27,6 @@
 namespace Morvek {
 
 VIEW(WalkScene, m_mapObjectsPrefab, m_mapRoot, m_mapUI, m_topUI, m_mapController, m_pinController, m_walkTutorial)
-
-namespace {
-
-constexpr int GUIDE_WALK = 13;
-constexpr int GUIDE_EGG_HATCHABLE = 39;
-constexpr int GUIDE_EGG_SPENT = 40;
-
-}
 
 Task<> WalkScene::MorvekSceneStart(Shared<SceneArguments>)
 {
@@ -110,7 +103,7 @@ Task<> WalkScene::initialize(CancellationToken inToken)
 Task<> WalkScene::startProcess(WalkIndexApi inResponse, CancellationToken inToken)
 {
     const Shared<WalkSceneModel> model = m_walkSceneModel;
-    co_await model->PlayTutorial(GUIDE_WALK, inToken);
+    co_await model->PlayTutorial(GuideNo::WALK, inToken);
     if (inResponse.look_back)
         co_await lookBack(*inResponse.look_back, inToken);
     if (inResponse.is_reset_pin)
@@ -118,8 +111,8 @@ Task<> WalkScene::startProcess(WalkIndexApi inResponse, CancellationToken inToke
                                                    inToken);
     if (inResponse.is_reset_weekly_mission)
         co_await model->Popups().OpenWeeklyMissionResetPopup(inToken);
-    co_await model->PlayTutorial(GUIDE_EGG_HATCHABLE, inToken);
-    co_await model->PlayTutorial(GUIDE_EGG_SPENT, inToken);
+    co_await model->PlayTutorial(GuideNo::WALK_EGG_HATCHABLE, inToken);
+    co_await model->PlayTutorial(GuideNo::WALK_EGG_SPENT, inToken);
     if (inResponse.is_today_first_login && WalkSceneModel::IsLoginMissionOpen())
         co_await model->Popups().OpenMissionPopup(inToken);
 }

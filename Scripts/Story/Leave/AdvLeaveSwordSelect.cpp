@@ -5,6 +5,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -30,12 +31,6 @@ namespace Morvek {
 VIEW(AdvLeaveSwordSelect)
 
 const ComponentType& AdvLeaveSwordSelectData::SceneType() const { return AdvLeaveSwordSelect::StaticType(); }
-
-namespace {
-
-constexpr int TRAINING_GUIDE_NO = 25;
-
-}
 
 bool AdvLeaveSwordSelect::IsAfterFadeIn() const { return data<AdvLeaveSwordSelectData>().IsAfterFadeIn; }
 
@@ -135,9 +130,9 @@ Task<bool> AdvLeaveSwordSelect::showMenuWindow(CancellationToken inToken)
 
 Task<> AdvLeaveSwordSelect::playTutorial(CancellationToken inToken)
 {
-    if (data<AdvLeaveSwordSelectData>().TutorialGuideNo != TRAINING_GUIDE_NO)
+    if (data<AdvLeaveSwordSelectData>().TutorialGuideNo != GuideNo::TRAINING)
         co_return;
-    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::TRAINING, TRAINING_GUIDE_NO, inToken);
+    co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::TRAINING, GuideNo::TRAINING, inToken);
 }
 
 Task<> AdvLeaveSwordSelect::sendLeaveRequest(bool inIsLeave, CancellationToken inToken)

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
@@ -22,7 +23,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int FURNITURE_GUIDE_NO = 1401;
 constexpr int SPRING_ROOM = 3, TANABATA_ROOM = 8, BEAN_ROOM = 11, NEW_BEAN_ROOM = 12;
 constexpr int ROOM_VOICE = 88; // the category in which a secretary speaks of his room
 constexpr int BEANS = 2101, BEANS_OF_A_THROW = 10;
@@ -68,7 +68,7 @@ FurnitureApi index(Call& ioCall)
             .exchange_list = exchangeRecords(player, IsTraded),
             .item = ItemRecords(player),
             .money = player.Get<Inventory>().money,
-            .guide = OfferGuide(player, {.guide_no = FURNITURE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
+            .guide = OfferGuide(player, {.guide_no = GuideNo::FURNITURE, .type = GuideType::PellamiroNeedRecord})};
 }
 
 void place(Call& ioCall)

@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
@@ -21,7 +22,7 @@ namespace {
 
 constexpr const char* NOTICES_UPDATED_AT = "2026-12-01 12:00:00";
 // The fox shows the shortcut menu and the situation panel to a player who has settled in.
-constexpr int HOME_GUIDE_NO = 27, HOME_GUIDE_LEVEL = 5;
+constexpr int HOME_GUIDE_LEVEL = 5;
 
 // What the two tabs at home hold.
 struct HomeBanners {
@@ -121,7 +122,7 @@ HomeIndexApi index(Call& ioCall)
         reply.service_announce = HomeIndexApi::RServiceAnnounce {
             Format("Pictures/MiniBanner/Announcement-{}.png", CodeOf(player.GetLanguage())), banners.is_forced};
     if (HasReached(player, TutorialStep::Summary) && player.Get<Profile>().level >= HOME_GUIDE_LEVEL)
-        reply.guide = OfferGuide(player, {.guide_no = HOME_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
+        reply.guide = OfferGuide(player, {.guide_no = GuideNo::SECOND_UPDATE, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
 

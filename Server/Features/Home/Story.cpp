@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
@@ -32,7 +33,6 @@ enum StoryId {
     SECOND_DIGEST,
     RESERVED_SWORD
 };
-constexpr int PARALLEL_PAST_GUIDE = 42;
 constexpr int RAID_NEWS_SITUATION = 5;
 constexpr int NAMELESS_LIGHT = 90001, TOMOSHIBI = 3; // the same, before and after the last battle
 
@@ -209,7 +209,7 @@ void addParallelPastCall(Call& ioCall, HomeIndexApi& ioReply)
     if (IsQuiet(player) || !player.Get<Progress>().is_parallel_past_open
         || HasSeenScene(player, PARALLEL_PAST_OPENING_SCENE))
         return;
-    const RGuide guide {PARALLEL_PAST_GUIDE, GuideType::PellamiroNeedRecord, {}, {"guide_42_1"}};
+    const RGuide guide {GuideNo::PARALLEL_PAST, GuideType::PellamiroNeedRecord, {}, {"guide_42_1"}};
     if (const Maybe<RGuide> due = OfferGuide(player, guide))
         ioReply.guide = due;
 }

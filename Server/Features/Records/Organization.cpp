@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
@@ -25,7 +26,6 @@ namespace {
 
 using Reply = OrganizationIndexApi;
 
-constexpr int RECORD_BOOK_GUIDE = 51;
 constexpr size_t LONGEST_INTRODUCTION = 20;
 
 struct Writings {
@@ -148,7 +148,7 @@ Reply index(Call& ioCall)
     return {.chart = chartOf(player),
             .sword = swordsOf(player),
             .record = recordOf(player),
-            .guide = OfferGuide(player, {RECORD_BOOK_GUIDE, GuideType::PellamiroNeedRecord})};
+            .guide = OfferGuide(player, {GuideNo::ORGANIZATION, GuideType::PellamiroNeedRecord})};
 }
 
 OrganizationCheckNameApi checkName(Call& ioCall) { return {IsForbiddenText(ioCall.form.Text("user_name"))}; }

@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
@@ -12,7 +13,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int GUIDE_NO = 5001;
 enum Stamp { FULL_HALL = 101, HUNDRED_VICTORIES = 102 };
 
 bool hasEarned(Player& ioPlayer, Stamp inStamp)
@@ -35,7 +35,8 @@ PortraitIndexApi index(Call& ioCall)
     Player& player = ioCall.player;
     PortraitIndexApi reply;
     reply.costume_asset_path_name = poseOf(player);
-    reply.guide = OfferGuide(player, {GUIDE_NO, GuideType::PellamiroNeedRecord, {}, {"portrait_1", "portrait_2"}});
+    reply.guide =
+        OfferGuide(player, {GuideNo::PORTRAIT, GuideType::PellamiroNeedRecord, {}, {"portrait_1", "portrait_2"}});
     for (const auto& [swordId, images] : player.Get<Collection>().album)
         reply.sword.Set(swordId, {swordId, ImagesOf(player, swordId)});
     for (const Stamp stamp : {FULL_HALL, HUNDRED_VICTORIES}) {

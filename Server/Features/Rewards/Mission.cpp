@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -31,8 +32,6 @@ struct MissionClaims {
 
 using Missions = std::vector<const MissionMaster*>;
 using Reply = AbstractMissionRewardApi;
-
-constexpr int MISSION_GUIDE = 50;
 
 // By a mission's Type.
 const std::map<int, Tally> COUNTED {
@@ -208,7 +207,8 @@ MissionIndexApi index(Call& ioCall)
         const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type;
         reply.event.push_back({event.event_id, type, TimeText(event.ends_at)});
     }
-    reply.guide = OfferGuide(player, {MISSION_GUIDE, GuideType::PellamiroNeedRecord, {}, {"mission_1", "mission_2"}});
+    reply.guide =
+        OfferGuide(player, {GuideNo::MISSION, GuideType::PellamiroNeedRecord, {}, {"mission_1", "mission_2"}});
     return reply;
 }
 

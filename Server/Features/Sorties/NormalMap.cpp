@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
@@ -133,9 +134,11 @@ void openScenes(Player& ioPlayer, const Sortie& inSortie, int inPlace, auto& out
 Maybe<RGuide> guideOf(Player& ioPlayer, const Sortie& inSortie)
 {
     if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 1)
-        return OfferGuide(ioPlayer, {.guide_no = 35, .type = GuideType::PellamiroNeedRecord});
+        return OfferGuide(ioPlayer, {.guide_no = GuideNo::ON_MAP_6_1, .type = GuideType::PellamiroNeedRecord});
     if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 3)
-        return OfferGuide(ioPlayer, {.guide_no = 36, .type = GuideType::PellamiroNeedRecord, .file_name = {"6_3_1"}});
+        return OfferGuide(
+            ioPlayer,
+            {.guide_no = GuideNo::ON_MAP_6_3, .type = GuideType::PellamiroNeedRecord, .file_name = {"6_3_1"}});
     return {};
 }
 

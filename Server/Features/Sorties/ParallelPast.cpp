@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
@@ -28,7 +29,6 @@ using Field = ParallelPastFieldMaster;
 constexpr SortieCost LANTERN {.most = 3, .price = 500, .refills = {1, 2, 3}};
 constexpr int USUAL_EXP_RATE = 100, GIVEN_EXP_RATE = 150;
 
-constexpr int GLIMPSE_GUIDE = 43, ARTIFACT_GUIDE = 44;
 constexpr int GLIMPSE_SCENE = 30002;
 constexpr int ENDING_MISSION = 15;
 
@@ -74,10 +74,10 @@ Maybe<RGuide> guideOf(Player& ioPlayer, bool inIsStoryDue)
 {
     constexpr GuideType RECORDED = GuideType::PellamiroNeedRecord;
     if (!ioPlayer.Get<Progress>().is_parallel_past_open && IsMapCleared(ioPlayer, 2, 4))
-        return OfferGuide(ioPlayer, {GLIMPSE_GUIDE, RECORDED, {}, {"guide_43_1", "guide_43_2"}});
+        return OfferGuide(ioPlayer, {GuideNo::PARALLEL_PAST_GLIMPSE, RECORDED, {}, {"guide_43_1", "guide_43_2"}});
     // The game would play it and the story at the same time.
     if (!inIsStoryDue && !ioPlayer.Get<Eras>().cleared_parallel_maps.empty())
-        return OfferGuide(ioPlayer, {ARTIFACT_GUIDE, RECORDED, {}, {"guide_44_1", "guide_44_2"}});
+        return OfferGuide(ioPlayer, {GuideNo::ARTIFACT_PIECES, RECORDED, {}, {"guide_44_1", "guide_44_2"}});
     return {};
 }
 

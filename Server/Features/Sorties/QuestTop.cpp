@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
@@ -24,25 +25,24 @@ namespace {
 // A guide about one map waits while the player stands before that map, so that it can't hold up the others for good.
 struct MapGuide {
     int guideNo, episodeId, fieldId;
-    GuideType type;
     std::vector<std::string> texts; // of EventFoxTextMaster
     GuideCategory category {};
+    GuideType type = GuideType::PellamiroNeedRecord;
 };
 
 const MapGuide MAP_GUIDES[] {
-    {32, 1, 2, GuideType::PellamiroNeedRecord, {"guide_32_1", "guide_32_2"}},
-    {33, 3, 1, GuideType::PellamiroNeedRecord, {"guide_33_1", "guide_33_2"}},
-    {34, 6, 1, GuideType::PellamiroNeedRecord, {"guide_34_1", "guide_34_2"}},
-    {6, 8, 3, GuideType::PellamiroNeedRecord, {"guide_6_1", "guide_6_2"}, GuideCategory::QuestTopAonohara},
-    {9, 8, 3, GuideType::varkosiNeedRecord, {"guide_9_1", "guide_9_2"}},
+    {GuideNo::BEFORE_MAP_1_2, 1, 2, {"guide_32_1", "guide_32_2"}},
+    {GuideNo::BEFORE_MAP_3_1, 3, 1, {"guide_33_1", "guide_33_2"}},
+    {GuideNo::BEFORE_MAP_6_1, 6, 1, {"guide_34_1", "guide_34_2"}},
+    {GuideNo::BEFORE_MAP_8_3, 8, 3, {"guide_6_1", "guide_6_2"}, GuideCategory::QuestTopAonohara},
+    {GuideNo::BLACK_FOX_BEFORE_MAP_8_3, 8, 3, {"guide_9_1", "guide_9_2"}, {}, GuideType::varkosiNeedRecord},
 };
-constexpr int FATIGUE_GUIDE = 26;
 
 Maybe<RGuide> guideOf(Player& ioPlayer)
 {
-    if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, FATIGUE_GUIDE))
-        return RGuide {.guide_no = FATIGUE_GUIDE, .type = GuideType::PellamiroNeedRecord};
-    for (const auto& [guideNo, episodeId, fieldId, type, texts, category] : MAP_GUIDES) {
+    if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, GuideNo::FATIGUE))
+        return RGuide {.guide_no = GuideNo::FATIGUE, .type = GuideType::PellamiroNeedRecord};
+    for (const auto& [guideNo, episodeId, fieldId, texts, category, type] : MAP_GUIDES) {
         const bool isAhead = IsMapOpen(ioPlayer, episodeId, fieldId) && !IsMapCleared(ioPlayer, episodeId, fieldId);
         if (isAhead && !HasSeenGuide(ioPlayer, guideNo))
             return RGuide {.guide_no = guideNo, .type = type, .category = category, .file_name = texts};

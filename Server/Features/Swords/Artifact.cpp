@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelMasterTable.h"
@@ -21,7 +22,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int STEP_GUIDE = 61, CREATION_GUIDE = 62;
 constexpr size_t MOST_MATERIALS = 4;
 constexpr size_t LONGEST_COMMENT = 15;
 constexpr int PROTECTIONS = 3; // open, locked, favourite
@@ -97,7 +97,7 @@ ArtifactIndexApi showArtifacts(Call& ioCall)
                             .sword = SwordRecords(player),
                             .party = PartyRecords(player),
                             .max_artifact = player.Get<Profile>().max_artifact,
-                            .guide = offer(player, STEP_GUIDE)};
+                            .guide = offer(player, GuideNo::ARTIFACT)};
     if (reply.guide) { // it has the player create the first kind, and the fox brings what that takes
         const RArtifactPiece pieces = piecesOf(Tables::All<ArtifactMaster>().front());
         GrantItem(player, pieces.consumable_id, pieces.num);
@@ -116,7 +116,7 @@ ArtifactCreateApi create(Call& ioCall)
     const int artifactId = ioCall.form.Int("artifact_id");
     Require(player.Get<Progress>().is_parallel_past_open, "artifacts aren't open");
     Require(canCreate(player, artifactId), "pieces, a binding agent or room are missing");
-    ArtifactCreateApi reply {.artifact_id = artifactId, .guide = offer(player, CREATION_GUIDE)};
+    ArtifactCreateApi reply {.artifact_id = artifactId, .guide = offer(player, GuideNo::ARTIFACT_CREATED)};
     player.Get<GuidedCreation>().artifact_id = reply.guide ? artifactId : 0;
     if (reply.guide)
         writePieces(player, reply);

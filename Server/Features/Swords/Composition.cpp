@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordCompositionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelRewardMasterTable.h"
@@ -17,7 +18,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int ENHANCE_GUIDE = 60;
 constexpr size_t MOST_MATERIALS = 30;
 constexpr int MATERIAL_EXP = 100;
 
@@ -51,7 +51,7 @@ std::vector<const SwordMaster*> useMaterials(Call& ioCall, int inBaseSerialId)
 CompositionIndexApi showSwords(Call& ioCall)
 {
     return {.composition = compositionRecord(ioCall.player),
-            .guide = OfferGuide(ioCall.player, {ENHANCE_GUIDE, GuideType::PellamiroNeedRecord})};
+            .guide = OfferGuide(ioCall.player, {GuideNo::ENHANCE, GuideType::PellamiroNeedRecord})};
 }
 
 CompositionComposeApi compose(Call& ioCall)

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
@@ -35,7 +36,6 @@ namespace {
 using StatusType = DutyConstants::StatusType;
 using RTalk = ControllerDutyTalk::RTalk;
 
-constexpr int TRADE_GUIDE_NO = 21;
 constexpr int FIELD = int(DutyConstants::DutyType::Field);
 constexpr const char* SLOT_NAMES[] {"horse_id1", "horse_id2", "field_id1", "field_id2", "bout_id1", "bout_id2"};
 constexpr double GAIN_PERCENT = 60;
@@ -139,7 +139,7 @@ DutyApi index(Call& ioCall)
                    .equip = EquipRecords(player),
                    .party = PartyRecords(player),
                    .preset = DutySwordsRecord(player.Get<DutyPlan>().swords),
-                   .guide = OfferGuide(player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord})};
+                   .guide = OfferGuide(player, {.guide_no = GuideNo::DUTY, .type = GuideType::PellamiroNeedRecord})};
     for (const int crop : CropsInSeason(player.Now())) {
         reply.season_reward_list[FIELD].push_back({ItemType::CONSUMABLES, crop});
         reply.item.Set(crop, {crop, CountItem(player, crop)});

@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
@@ -13,8 +14,6 @@
 namespace LocalServer {
 
 namespace {
-
-constexpr int PARTY_GUIDE_NO = 19;
 
 bool isInTraining(Player& ioPlayer, int inSerialId)
 {
@@ -40,7 +39,7 @@ PartyListApi list(Call& ioCall)
     WriteSwordStore(ioCall.player, reply);
     reply.preset = PresetRecords(ioCall.player);
     if (HasReached(ioCall.player, TutorialStep::Summary))
-        reply.guide = OfferGuide(ioCall.player, {.guide_no = PARTY_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
+        reply.guide = OfferGuide(ioCall.player, {.guide_no = GuideNo::PARTY, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
 

@@ -1,6 +1,7 @@
 #include "Server/Rules/Training.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
@@ -19,8 +20,7 @@ namespace {
 constexpr Seconds JOURNEY_TIME = 4 * DAY;
 const std::vector<int> TRAVEL_ITEMS {18, 19, 20}; // one of each
 constexpr int RECALL_ITEM = 9;                    // brings the sword home at once
-constexpr int JOURNEY_GUIDE = 25;
-constexpr int LETTERS = 3; // one a day. The job's targets are those that were read
+constexpr int LETTERS = 3;                        // one a day. The job's targets are those that were read
 
 struct TrainingWishes {
     std::vector<int> asked; // serial ids: a sword asks by itself only until it is answered
@@ -143,7 +143,7 @@ void explainJourney(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
     if (!ioReply.guide && !IsQuiet(player) && !FindJob(player, JobKind::Training) && wishToLeave(player))
-        ioReply.guide = OfferGuide(player, {.guide_no = JOURNEY_GUIDE, .type = GuideType::PellamiroNeedRecord});
+        ioReply.guide = OfferGuide(player, {.guide_no = GuideNo::TRAINING, .type = GuideType::PellamiroNeedRecord});
 }
 
 const ReplyAddition AT_LOGIN {addJourney};

@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Trade/ExchangeApi.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -87,8 +88,11 @@ ExchangeIndexApi index(Call& ioCall)
             addOffer(player, offer, *list);
     }
     for (const RGuide& guide :
-         {RGuide {3402, GuideType::PellamiroNeedRecord, GuideCategory::ExchangeWalk, {"exchange_1"}},
-          RGuide {3403, GuideType::PellamiroNeedRecord, GuideCategory::ExchangeLimitTime, {"exchange_2"}}}) {
+         {RGuide {GuideNo::EXCHANGE_WALK, GuideType::PellamiroNeedRecord, GuideCategory::ExchangeWalk, {"exchange_1"}},
+          RGuide {GuideNo::EXCHANGE_LIMIT_TIME,
+                  GuideType::PellamiroNeedRecord,
+                  GuideCategory::ExchangeLimitTime,
+                  {"exchange_2"}}}) {
         if (OfferGuide(player, guide))
             reply.guide.push_back(guide);
     }

@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
@@ -15,7 +16,6 @@ namespace {
 using Need = SeasonExchangeRequirementMaster;
 using Offer = SeasonExchangeMaster;
 
-constexpr int TRADE_GUIDE_NO = 3401;
 constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
 
 auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }
@@ -35,7 +35,7 @@ TradeTopApi top(Call& ioCall)
 {
     TradeTopApi reply;
     writeOffers(ioCall.player, IsTraded, reply);
-    reply.guide = OfferGuide(ioCall.player, {.guide_no = TRADE_GUIDE_NO, .type = GuideType::PellamiroNeedRecord});
+    reply.guide = OfferGuide(ioCall.player, {.guide_no = GuideNo::TRADE, .type = GuideType::PellamiroNeedRecord});
     return reply;
 }
 

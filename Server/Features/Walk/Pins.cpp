@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
@@ -19,15 +20,6 @@ using Pins = ControllerWalkPin;
 using TitleType = WalkConstants::TitleType;
 
 constexpr int PIN_LINES = 3001, REPORT_LINES = 3002; // voice categories
-
-enum WalkGuide {
-    GUIDE_POINTS = 14,
-    GUIDE_SECRETARY_POINTS,
-    GUIDE_BOARD,
-    GUIDE_EGG_CAN_HATCH = 39,
-    GUIDE_EGG_SLEEPS,
-    GUIDE_SPARROW,
-};
 
 // ---- Records.
 
@@ -55,19 +47,22 @@ ControllerWalkSparrow::RSparrow sparrowRecord(Player& ioPlayer)
 
 // Those that are due, each with the fox's lines, and what the egg's present state calls for: the game keeps no guide
 // from one reply to the next.
-std::vector<RGuide> guides(Player& ioPlayer, std::vector<WalkGuide> inGuides)
+std::vector<RGuide> guides(Player& ioPlayer, std::vector<int> inGuides)
 {
-    static const std::map<WalkGuide, std::vector<std::string>> LINES {
-        {GUIDE_POINTS, {"walk_points_1", "walk_points_2"}},   {GUIDE_SECRETARY_POINTS, {"walk_secretary_1"}},
-        {GUIDE_BOARD, {"walk_board_1", "walk_board_2"}},      {GUIDE_EGG_CAN_HATCH, {"walk_egg_1", "walk_egg_2"}},
-        {GUIDE_EGG_SLEEPS, {"walk_sleep_1", "walk_sleep_2"}}, {GUIDE_SPARROW, {"walk_sparrow_1", "walk_sparrow_2"}},
+    static const std::map<int, std::vector<std::string>> LINES {
+        {GuideNo::WALK_POINTS, {"walk_points_1", "walk_points_2"}},
+        {GuideNo::WALK_SECRETARY_POINTS, {"walk_secretary_1"}},
+        {GuideNo::WALK_BOARD, {"walk_board_1", "walk_board_2"}},
+        {GuideNo::WALK_EGG_HATCHABLE, {"walk_egg_1", "walk_egg_2"}},
+        {GuideNo::WALK_EGG_SPENT, {"walk_sleep_1", "walk_sleep_2"}},
+        {GuideNo::WALK_SPARROW, {"walk_sparrow_1", "walk_sparrow_2"}},
     };
     if (const Companion::Status egg = ioPlayer.Get<Companion>().status; egg == Companion::Status::EggHatchable)
-        inGuides.push_back(GUIDE_EGG_CAN_HATCH);
+        inGuides.push_back(GuideNo::WALK_EGG_HATCHABLE);
     else if (egg == Companion::Status::EggUnhatchable)
-        inGuides.push_back(GUIDE_EGG_SLEEPS);
+        inGuides.push_back(GuideNo::WALK_EGG_SPENT);
     std::vector<RGuide> due;
-    for (const WalkGuide guide : inGuides) {
+    for (const int guide : inGuides) {
         if (Maybe<RGuide> offer = OfferGuide(
                 ioPlayer, {.guide_no = guide, .type = GuideType::PellamiroNeedRecord, .file_name = LINES.at(guide)}))
             due.push_back(*offer);
@@ -110,7 +105,7 @@ Reply placed(Player& ioPlayer, const WalkDay::Pin& inPin)
             reply.medal.push_back({title, row.RewardStampId});
     }
     reply.sparrow = sparrowRecord(ioPlayer);
-    reply.guide = guides(ioPlayer, {GUIDE_POINTS, GUIDE_SECRETARY_POINTS});
+    reply.guide = guides(ioPlayer, {GuideNo::WALK_POINTS, GuideNo::WALK_SECRETARY_POINTS});
     return reply;
 }
 
@@ -179,7 +174,7 @@ WalkHatchApi hatch(Call& ioCall)
     companion.status = Companion::Status::Sparrow;
     WalkHatchApi reply;
     reply.sparrow = sparrowRecord(player);
-    reply.guide = guides(player, {GUIDE_SPARROW});
+    reply.guide = guides(player, {GuideNo::WALK_SPARROW});
     return reply;
 }
 
@@ -212,7 +207,7 @@ WalkMissionApi mission(Call& ioCall)
     reply.mission = WalkMissionApi::RMission {ChallengeRecords(player), WeekRecords(player)};
     for (const TitleType type : {TitleType::WalkLevel, TitleType::WalkPoint, TitleType::SwordCount})
         reply.badge.Set(int(type), TitleRecords(player, type));
-    reply.guide = guides(player, {GUIDE_BOARD});
+    reply.guide = guides(player, {GuideNo::WALK_BOARD});
     return reply;
 }
 

@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Route.h"
@@ -11,8 +12,6 @@
 namespace LocalServer {
 
 namespace {
-
-constexpr int GUIDE_WALK = 13;
 
 WalkIndexApi::RSecretary secretaryOnWalk(Player& ioPlayer)
 {
@@ -41,7 +40,7 @@ WalkIndexApi index(Call& ioCall)
         .map_tile_ver = TownTiles::Version(),
     };
     if (const Maybe<RGuide> guide = OfferGuide(player,
-                                               {.guide_no = GUIDE_WALK,
+                                               {.guide_no = GuideNo::WALK,
                                                 .type = GuideType::PellamiroNeedRecord,
                                                 .file_name = {"walk_1", "walk_2", "walk_3", "walk_4"}}))
         reply.guide.push_back(*guide);

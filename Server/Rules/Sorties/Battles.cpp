@@ -1,6 +1,7 @@
 #include "Server/Rules/Sorties/Battles.h"
 
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Battle/Matchup.h"
@@ -22,7 +23,6 @@ using Result = BattleBattleApi::RResult;
 constexpr int LEADER_PERCENT = 150, MVP_PERCENT = 200, SKILL_PERCENT = 20;
 constexpr int BATTLE_FATIGUE = -3, LEADER_FATIGUE = 3, MVP_FATIGUE = 10, FLAWLESS_FATIGUE = 3;
 constexpr int BATTLE_USAGE = 1, MVP_USAGE = 3, INSCRIPTION_USAGE = 300;
-constexpr int INSCRIPTION_GUIDE = 47;
 constexpr GuideCategory RESULT_GUIDES {31};
 
 int percentOf(Rank inRank) { return std::array {150, 120, 110, 100, 80, 40}.at(size_t(inRank) - 1); }
@@ -212,9 +212,11 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
     for (auto& [order, slot] : result.player->party->slot) {
         bookMember(ioPlayer, inStakes, order == 1, result, slot);
         if (slot.is_artifact_rename && !ioBattle.guide) {
-            ioBattle.guide = OfferGuide(
-                ioPlayer,
-                {INSCRIPTION_GUIDE, GuideType::PellamiroNoNeedRecord, RESULT_GUIDES, {"guide_47_1", "guide_47_2"}});
+            ioBattle.guide = OfferGuide(ioPlayer,
+                                        {GuideNo::ARTIFACT_NAME,
+                                         GuideType::PellamiroNoNeedRecord,
+                                         RESULT_GUIDES,
+                                         {"guide_47_1", "guide_47_2"}});
         }
     }
     bookPlayer(ioPlayer, inStakes.playerExp * percentOf(result.rank) / 100, inStakes.paysLater, *result.player);

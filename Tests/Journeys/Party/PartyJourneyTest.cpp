@@ -2,6 +2,7 @@
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Pointer/EventSystem.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/PartyRefusals.h"
 #include "Scripts/Common/Party/PartyWarningPopup.h"
@@ -340,7 +341,7 @@ TEST_F(PartyJourney, TheFoxExplainsTheScreenOnce)
     begin("newcomer", {.at = MorvekScene::Party});
     readFox();
     ASSERT_TRUE(stage.Until([&] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
-    onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, 19)); });
+    onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, GuideNo::PARTY)); });
 }
 
 }

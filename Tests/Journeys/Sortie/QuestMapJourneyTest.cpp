@@ -3,6 +3,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
 #include "Scripts/Battle/Records/BattleTurnData.h"
@@ -379,7 +380,7 @@ TEST_F(QuestMapJourney, AGuideOfTheNightIsRecordedWhenItHasBeenRead)
     watch("MessageText", 1);
     EXPECT_EQ(server().CountOf("/sally/forward"), 0);
     tapUntil([this] { return stage.CanSee("CommonPopup"); }); // through the story of this party's two swords as well
-    onServer([](LocalServer::Player& player) { EXPECT_TRUE(HasSeenGuide(player, 36)); });
+    onServer([](LocalServer::Player& player) { EXPECT_TRUE(HasSeenGuide(player, GuideNo::ON_MAP_6_3)); });
 }
 
 TEST_F(QuestMapJourney, AtADeadEndTheFoxWaitsForTheFind)

@@ -1,5 +1,6 @@
 #include "Engine/Data/Json.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/PlayerState/KneelBaseData.h"
@@ -67,8 +68,9 @@ const Kind KINDS[] {
     {"Resource", of<AdvGetResourceData>(9, false, "玉鋼を 40 手に入れた"), "MessageText"},
     {"InjuryWarning", injuryWarning, "ArrowIconGO"},
     {"StrongEnemy", of<AdvEncounterPowerfulData>(1, 4), "ArrowIconGO", true, "en"},
-    {"NightGuide", of<AdvQuestMapTutorial6_1Data>(RGuide {35}), "FoxTapArea"},
-    {"IndoorGuide", of<AdvQuestMapTutorial6_3Data>(RGuide {.guide_no = 36, .file_name = {"6_3_1"}}), "ArrowIconGO"},
+    {"NightGuide", of<AdvQuestMapTutorial6_1Data>(RGuide {GuideNo::ON_MAP_6_1}), "FoxTapArea"},
+    {"IndoorGuide", of<AdvQuestMapTutorial6_3Data>(RGuide {.guide_no = GuideNo::ON_MAP_6_3, .file_name = {"6_3_1"}}),
+     "ArrowIconGO"},
     {"DutyStart", dutyStart, "ArrowIconGO", false},
 };
 

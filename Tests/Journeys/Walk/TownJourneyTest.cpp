@@ -5,6 +5,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Controls/Selectable.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
@@ -103,7 +104,8 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
     begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
     arrive();
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }));
-    EXPECT_FALSE(stage.Await(Scenes::FindComponent<WalkTutorial>()->Play({.guide_no = 13}, {}))) << "one at a time";
+    EXPECT_FALSE(stage.Await(Scenes::FindComponent<WalkTutorial>()->Play({.guide_no = GuideNo::WALK}, {})))
+        << "one at a time";
     const InputLock lock; // as some of his guides come under one
     int pages = 0;
     for (; stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }, 5); ++pages) {
@@ -113,7 +115,7 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
     }
     EXPECT_EQ(pages, 4);
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("WalkTutorialRoot"); }));
-    onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, 13)); });
+    onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, GuideNo::WALK)); });
 }
 
 TEST_F(TownJourney, TheMapAndItsMusicGoByTheHour)

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/Login/HomeLoginProcessList.h"
 
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
@@ -174,8 +175,9 @@ void HomeLoginProcessList::setFoxMessages()
     if (HomeSceneUtil::HasLoginInfoFox())
         setLoginProcess<HomeLoginInfoFox>(SITUATION_AFTER_OPENING);
     if (HomeSceneUtil::HasParallelPastGuideTutorial()) {
-        setLoginProcess<HomeLoginGuideTutorial>(HomeSceneUtil::PARALLEL_PAST_GUIDE_NO)
-            .SetPostTask([](CancellationToken token) { return HomeLinks::Leave(MorvekScene::QuestTop, {}, token); });
+        setLoginProcess<HomeLoginGuideTutorial>(GuideNo::PARALLEL_PAST).SetPostTask([](CancellationToken token) {
+            return HomeLinks::Leave(MorvekScene::QuestTop, {}, token);
+        });
     }
     if (const auto* const info = HomeSceneUtil::GetRaidFoxInfo())
         setLoginProcess<HomeRaidInfoFox>(*info);

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeTutorialSteps.h"
 
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -18,9 +19,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr int SECOND_UPDATE_GUIDE_NO = 27;
-constexpr int SPOKEN_GUIDE_NO = 49;
 
 Task<> playScript(std::string inPath, CancellationToken inToken)
 {
@@ -50,9 +48,9 @@ Task<> HomeLoginFirstTutorial::execute(CancellationToken inToken)
 Task<> HomeLoginGuideTutorial::execute(CancellationToken inToken)
 {
     LoginStepUtil::UnlockInput();
-    if (m_guideNo == SECOND_UPDATE_GUIDE_NO) {
+    if (m_guideNo == GuideNo::SECOND_UPDATE) {
         co_await FoxPopup::Explain(PopupInfoConstants::Tutorial::SECOND_UPDATE, m_guideNo, inToken);
-    } else if (m_guideNo == HomeSceneUtil::PARALLEL_PAST_GUIDE_NO || m_guideNo == SPOKEN_GUIDE_NO) {
+    } else if (m_guideNo == GuideNo::PARALLEL_PAST || m_guideNo == GuideNo::HOME) {
         co_await MessageFoxManager::Instance()->PlayGuide(*HomeSceneUtil::HomeIndexApi().guide, inToken);
     }
 }

@@ -3,6 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -101,7 +102,7 @@ void QuestTopSallyModeController::UpdateResponseData(const SallyApi& inReply)
     m_isReleased = std::ranges::any_of(inReply.episode, [](const SallyApi::REpisode& map) {
         return map.is_clear && map.episode_id == RELEASE_EPISODE_ID && map.field_id == RELEASE_FIELD_ID;
     });
-    m_isTutorial = inReply.guide && inReply.guide->guide_no == PARALLEL_PAST_GUIDE_NO;
+    m_isTutorial = inReply.guide && inReply.guide->guide_no == GuideNo::PARALLEL_PAST_GLIMPSE;
 }
 
 Task<> QuestTopSallyModeController::LoadAssets(CancellationToken inToken)

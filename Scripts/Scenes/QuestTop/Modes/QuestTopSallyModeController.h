@@ -19,8 +19,6 @@ class QuestTopSallyModeController final : public Component {
 public:
     using Model = QuestTopSallyModeControllerModel;
 
-    static constexpr int PARALLEL_PAST_GUIDE_NO = 43; // lets the player look in once before it is open
-
     void UpdateResponseData(const SallyApi& inReply);
     Task<> LoadAssets(CancellationToken inToken);
     Task<> Initialize(SallyMode inMode, int inStartEpisodeId, CancellationToken inToken);

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -32,7 +33,6 @@ VIEW(WalkMissionPopup, m_walkLevelText, m_userNameText, m_walkPointText, m_secre
 
 namespace {
 
-constexpr int GUIDE_BOARD = 16;
 constexpr TermKey WALK_LEVEL {"SCENE-WALK-WALK_LEVEL"};
 
 int standingOf(const WalkMissionApi::RUser& inUser, TitleType inType)
@@ -82,7 +82,7 @@ Task<> WalkMissionPopup::Open(CancellationToken inToken)
         setBadges();
         co_await open(linked.Token());
     }
-    co_await walk->Get<IWalkModel>().PlayTutorial(GUIDE_BOARD, linked.Token());
+    co_await walk->Get<IWalkModel>().PlayTutorial(GuideNo::WALK_BOARD, linked.Token());
 }
 
 Task<> WalkMissionPopup::loadAssets(CancellationToken inToken)

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Utility/StringExtensions.h"
@@ -17,10 +18,6 @@ namespace Terms = LocalizationKeys::SCENE::WALK;
 
 VIEW(PinRewardPopup, m_rewardContentView, m_countTime, m_countEase, m_walkPointText, m_walkPointCumulativeText,
      m_secretaryPointText, m_secretaryPointCumulativeText, m_pointGOArray, m_hiddenGOArray)
-
-namespace {
-constexpr int GUIDE_POINTS = 14, GUIDE_SECRETARY_POINTS = 15;
-}
 
 void PinRewardPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
@@ -83,8 +80,8 @@ void PinRewardPopup::playCountUp(MorvekText& inText, int inStart, int inEnd)
 Task<> PinRewardPopup::playTutorial(CancellationToken inToken)
 {
     IWalkModel& model = services()->Get<IWalkModel>();
-    co_await model.PlayTutorial(GUIDE_POINTS, inToken);
-    co_await model.PlayTutorial(GUIDE_SECRETARY_POINTS, inToken);
+    co_await model.PlayTutorial(GuideNo::WALK_POINTS, inToken);
+    co_await model.PlayTutorial(GuideNo::WALK_SECRETARY_POINTS, inToken);
 }
 
 void PinRewardPopup::onDistanceButton()

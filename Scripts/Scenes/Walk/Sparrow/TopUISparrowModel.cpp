@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/TopUISparrowModel.h"
 
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Tasks/TaskExtensions.h"
@@ -10,10 +11,6 @@
 namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::WALK;
-
-namespace {
-constexpr int GUIDE_HATCH = 41;
-}
 
 void TopUISparrowModel::Dispose()
 {
@@ -118,7 +115,7 @@ Task<> TopUISparrowModel::OpenHatchResultPopup(CancellationToken inToken)
 Task<> TopUISparrowModel::PlayTutorial(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    co_await m_serviceLocator->Get<IWalkModel>().PlayTutorial(GUIDE_HATCH, linked.Token());
+    co_await m_serviceLocator->Get<IWalkModel>().PlayTutorial(GuideNo::WALK_SPARROW, linked.Token());
 }
 
 }

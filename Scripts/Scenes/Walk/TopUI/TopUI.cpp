@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Walk/TopUI/TopUI.h"
 
 #include "Engine/Core/Time.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -19,13 +20,6 @@ namespace Terms = LocalizationKeys::SCENE::WALK;
 using Type = TopUIButtonTypes;
 
 VIEW(TopUI, m_topUIView, m_secretaryContents, m_topSparrow)
-
-namespace {
-
-constexpr int GUIDE_EGG_HATCHABLE = 39;
-constexpr int GUIDE_EGG_SPENT = 40;
-
-}
 
 IWalkModel& TopUI::model() const { return m_serviceLocator->Get<IWalkModel>(); }
 
@@ -224,8 +218,8 @@ Task<> TopUI::playSparrowTutorial(CancellationToken inToken)
     const InputLock lock;
     const DisableScope quiet(m_serviceLocator->Get<ILocationMonitor>());
     co_await WaitUntil([view = m_topUIView] { return view->IsDisplayed(); }, inToken);
-    co_await model().PlayTutorial(GUIDE_EGG_HATCHABLE, inToken);
-    co_await model().PlayTutorial(GUIDE_EGG_SPENT, inToken);
+    co_await model().PlayTutorial(GuideNo::WALK_EGG_HATCHABLE, inToken);
+    co_await model().PlayTutorial(GuideNo::WALK_EGG_SPENT, inToken);
 }
 
 Task<> TopUI::clickSparrow(CancellationToken inToken)

@@ -1,6 +1,7 @@
 // What the experience panel plays, one step after another.
 
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/Common/PlayerState/GuideUtil.h"
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopup.h"
@@ -16,7 +17,6 @@ namespace Morvek {
 namespace {
 
 constexpr GuideCategory BATTLE_RESULT_GUIDES {31};
-constexpr int GUIDE_OF_RENAMING = 47;
 
 }
 
@@ -29,7 +29,7 @@ Task<> ResultExperience::StartExperienceProcess(CancellationToken inToken)
         showLevelUp(m_arguments->Player().level_up_money);
 
     const Maybe<RGuide>& guide = m_arguments->Guide();
-    const bool explainsRenaming = guide && guide->guide_no == GUIDE_OF_RENAMING;
+    const bool explainsRenaming = guide && guide->guide_no == GuideNo::ARTIFACT_NAME;
     if (!explainsRenaming)
         playRenameEffects(DestroyToken()).Forget();
     if (!guide || guide->category != BATTLE_RESULT_GUIDES)
