@@ -6,7 +6,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
@@ -155,7 +155,7 @@ void CacheManager::saveSprite(const std::string& inName, BytesView inBytes) cons
     } catch (const FileError&) {
         try {
             ExceptionSender::Throw(ExceptionMessage::CreateCustom(STORAGE_FAIL, "CacheManager",
-                                                                  Localization::GetTerm("COMMON-ERROR-STORAGE_FAIL"))
+                                                                  LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL)
                                        .AsClientException());
         } catch (const FileError&) {
             ExceptionSender::Throw(

@@ -6,7 +6,7 @@
 #include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupText.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
@@ -24,13 +24,14 @@ Text* labelOf(const Button& inButton) { return inButton.GetGameObject().GetCompo
 
 std::string defaultLabel(CommonPopupButtonType inType)
 {
+    namespace Terms = LocalLocalizationKeys::COMMON::TEXT;
     switch (inType) {
     case CommonPopupButtonType::Yes:
-        return Localization::GetTerm("COMMON-TEXT-COMMON_YES");
+        return Terms::COMMON_YES;
     case CommonPopupButtonType::No:
-        return Localization::GetTerm("COMMON-TEXT-COMMON_NO");
+        return Terms::COMMON_NO;
     default:
-        return Localization::GetTerm("COMMON-TEXT-COMMON_CLOSE");
+        return Terms::COMMON_CLOSE;
     }
 }
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Exchange/ExchangeScene.h"
 
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -20,18 +20,11 @@ VIEW(ExchangeScene, m_contentController, m_view)
 
 namespace {
 
-constexpr TermKey TITLE {"SCENE-EXCHANGE-EXCHANGE_TEXT"};
-constexpr TermKey QUESTION {"SCENE-EXCHANGE-POPUP_TRADE_MESSAGE"};
-constexpr TermKey SEALS_LEFT {"SCENE-EXCHANGE-POPUP_AFTER_POSSESSION_NUM"};
-constexpr TermKey DONE {"SCENE-EXCHANGE-POPUP_TRADE_ENDMESSAGE"};
-constexpr TermKey AFTER_ITEM {"SCENE-EXCHANGE-POPUP_AFTER_ITEM_TEXT"};
-constexpr TermKey AFTER_SWORD {"SCENE-EXCHANGE-POPUP_AFTER_SWORD_TEXT"};
-constexpr TermKey END_TITLE {"SCENE-EXCHANGE-POPUP_END_TITLE"};
-constexpr TermKey END_TEXT {"SCENE-EXCHANGE-POPUP_END"};
+namespace Terms = LocalizationKeys::SCENE::EXCHANGE;
 
 Task<> tellThatItHasEnded(CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Tell(END_TITLE, END_TEXT, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Terms::POPUP_END_TITLE, Terms::POPUP_END, std::move(inToken));
 }
 
 void reload(Shared<ExchangeSceneArguments> inArguments)
@@ -127,7 +120,8 @@ Task<> ExchangeScene::openConfirmPopup(CancellationToken inToken)
     const ExchangeSceneModel::Entry entry = m_model->SelectedEntry().value();
     const ItemIconAmountData seals(entry.requirement_item_id, entry.requirement_item_num, false);
     const auto question =
-        Make<ExchangeConfirmPopupArguments>(TITLE, QUESTION, entry.name, Format(SEALS_LEFT, seals.Name), seals,
+        Make<ExchangeConfirmPopupArguments>(Terms::EXCHANGE_TEXT, Terms::POPUP_TRADE_MESSAGE, entry.name,
+                                            Format(Terms::POPUP_AFTER_POSSESSION_NUM, seals.Name), seals,
                                             ExchangeConfirmPopupArguments::ExchangeCostType::Seal);
     if (co_await ExchangeConfirmPopup::Ask(question, inToken))
         co_await executeExchange(entry, inToken);
@@ -145,11 +139,11 @@ Task<> ExchangeScene::executeExchange(ExchangeSceneModel::Entry inEntry, Cancell
     m_contentController->ActiveContent()->NotifyActiveTabItemExchange(inEntry);
     updateSelectedItemToInfo();
 
-    CommonPopupData done(TITLE, DONE, CommonPopupType::Single);
+    CommonPopupData done(Terms::EXCHANGE_TEXT, Terms::POPUP_TRADE_ENDMESSAGE, CommonPopupType::Single);
     if (m_model->SelectedContentTab == TopTabType::UsefulTool)
-        done.AppendWarningText(AFTER_ITEM);
+        done.AppendWarningText(Terms::POPUP_AFTER_ITEM_TEXT);
     if (m_model->SelectedContentTab == TopTabType::Sword) {
-        done.AppendWarningText(AFTER_SWORD);
+        done.AppendWarningText(Terms::POPUP_AFTER_SWORD_TEXT);
         const BgmVolumeChangeScope quiet(inToken);
         co_await AdvManager::PlayAdv(
             Make<AdvGetSwordData>(inEntry.item_id, reply.is_new_sword, reply.is_first_get_sword), inToken);

@@ -2,8 +2,8 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
@@ -16,13 +16,6 @@ namespace Morvek {
 VIEW(ExchangeSceneView, m_header, m_leftTab, m_leftTabAnimator, m_contentTab, m_possessionItemAmount, m_spendNumText,
      m_spendHyphenTextGO, m_exchangeButton, m_limitedDateTimeText)
 
-namespace {
-
-constexpr TermKey TITLE_WALK {"SCENE-EXCHANGE-TITLE_WALK"};
-constexpr TermKey TITLE_LIMITED {"SCENE-EXCHANGE-TITLE_LIMITED"};
-
-}
-
 void ExchangeSceneView::InitializeHeader()
 {
     m_header->InitializeHeader();
@@ -31,6 +24,7 @@ void ExchangeSceneView::InitializeHeader()
 
 void ExchangeSceneView::ShowTabs(const ExchangeSceneModel& inModel)
 {
+    namespace Terms = LocalizationKeys::SCENE::EXCHANGE;
     for (const LeftTabType tab : {LeftTabType::Walk, LeftTabType::LimitedTime})
         m_leftTab->SetTabActive(int(tab), inModel.HasLeftTab(tab));
     for (const TopTabType tab : {TopTabType::Sword, TopTabType::UsefulTool, TopTabType::Furniture})
@@ -39,7 +33,7 @@ void ExchangeSceneView::ShowTabs(const ExchangeSceneModel& inModel)
     m_contentTab->SetSelectedStatusWithoutNotify(int(inModel.SelectedContentTab));
 
     const bool isLimited = inModel.SelectedLeftTab == LeftTabType::LimitedTime;
-    m_header->SetSimpleText(isLimited ? TITLE_LIMITED : TITLE_WALK);
+    m_header->SetSimpleText(isLimited ? Terms::TITLE_LIMITED : Terms::TITLE_WALK);
     const std::optional<DateTime> end = isLimited ? inModel.LimitedExchangeCloseDateTime() : std::nullopt;
     m_limitedDateTimeText->SetText(
         end ? LocalizeStringUtil::MakeExpirationString(*end, LocalizeStringUtil::DateFormat::MMDD_DOW_HHMM, false)

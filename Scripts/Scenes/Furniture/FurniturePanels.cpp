@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Furniture/FurniturePanels.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -20,14 +20,8 @@ VIEW(FurnitureSettingsContent)
 VIEW(FurnitureShopContent, m_kobanAmountView)
 VIEW(FurnitureExchangeContent, m_seasonItemArray)
 
-namespace {
-
-constexpr TermKey CONFIRM_PURCHASE {"COMMON-TEXT-CONFIRM_PURCHASE"};
-constexpr TermKey CONFIRM_EXCHANGE {"COMMON-TEXT-CONFIRM_EXCHANGE"};
-constexpr TermKey SHOP_COST {"SCENE-FURNITURE-POPUP_SHOP_COST"};
-constexpr TermKey EXCHANGE_COST {"SCENE-FURNITURE-POPUP_EXCHANGE_COST"};
-
-}
+namespace Terms = LocalizationKeys::SCENE::FURNITURE;
+namespace Common = LocalizationKeys::COMMON::TEXT;
 
 void AbstractFurnitureContent::awake() { answer(m_executeButton, &AbstractFurnitureContent::execute); }
 
@@ -67,9 +61,9 @@ void FurnitureShopContent::Set(const FurnitureItemData* inItem, int inKoban)
 Task<bool> FurnitureShopContent::confirm(FurnitureItemData inItem, CancellationToken inToken)
 {
     return ExchangeConfirmPopup::Ask(
-        Make<ExchangeConfirmPopupArguments>(FurnitureTextModel::GetHeaderTitle(FurnitureTabType::Shop),
-                                            CONFIRM_PURCHASE.Text(), inItem.DisplayName(), SHOP_COST.Text(),
-                                            ItemIconAmountData(inItem.ShopData->Price, false)),
+        Make<ExchangeConfirmPopupArguments>(
+            FurnitureTextModel::GetHeaderTitle(FurnitureTabType::Shop), Common::CONFIRM_PURCHASE.Text(),
+            inItem.DisplayName(), Terms::POPUP_SHOP_COST.Text(), ItemIconAmountData(inItem.ShopData->Price, false)),
         inToken);
 }
 
@@ -89,8 +83,8 @@ Task<bool> FurnitureExchangeContent::confirm(FurnitureItemData inItem, Cancellat
 {
     return ExchangeConfirmPopup::Ask(
         Make<ExchangeConfirmPopupArguments>(FurnitureTextModel::GetHeaderTitle(FurnitureTabType::Exchange),
-                                            CONFIRM_EXCHANGE.Text(), inItem.DisplayName(), EXCHANGE_COST.Text(),
-                                            inItem.ExchangeData->SeasonItemList),
+                                            Common::CONFIRM_EXCHANGE.Text(), inItem.DisplayName(),
+                                            Terms::POPUP_EXCHANGE_COST.Text(), inItem.ExchangeData->SeasonItemList),
         inToken);
 }
 

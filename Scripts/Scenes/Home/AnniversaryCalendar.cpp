@@ -4,9 +4,9 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeCultureUtil.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/CalcElapsedDay.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -18,8 +18,6 @@ VIEW_WITH_METHODS(AnniversaryCalendar,
                   (m_overlayObjectArray, m_headerImage, m_bodyImage, m_daysImage, m_inaugurationDayText), AnimationEnd)
 
 namespace {
-
-constexpr TermKey DAY_TEXT {"EVENT-ANNIVERSARY-ANNIVERSARY_DAY_TEXT"};
 
 bool isShowNumber(int inRemainingDays)
 {
@@ -75,7 +73,8 @@ void AnniversaryCalendar::ShowCalendar()
         return;
     const std::chrono::year_month_day arrival(
         floor<std::chrono::days>(LocalizeCultureUtil::ParseAsLocalTime(PlayerData::Current().createdPlayer)));
-    m_inaugurationDayText->SetText(Format(DAY_TEXT, int(arrival.year()), Format("{:02}", unsigned(arrival.month())),
+    m_inaugurationDayText->SetText(Format(LocalizationKeys::EVENT::ANNIVERSARY::ANNIVERSARY_DAY_TEXT,
+                                          int(arrival.year()), Format("{:02}", unsigned(arrival.month())),
                                           Format("{:02}", unsigned(arrival.day()))));
     m_inaugurationDayText->GetGameObject().SetActive(true);
     showOverlays(true);

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/HomeLinks.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
@@ -10,13 +10,6 @@
 #include "Scripts/Common/System/MorvekSceneManager.h"
 
 namespace Morvek {
-
-namespace {
-
-constexpr TermKey CONQUEST_UNOPENED_TITLE {"SCENE-HOME-CONQUEST_UNOPENED_POPUP_TITLE"};
-constexpr TermKey CONQUEST_UNOPENED_TEXT {"SCENE-HOME-CONQUEST_UNOPENED_POPUP_TEXT"};
-
-}
 
 void HomeLinks::GoTo(MorvekScene inScene, Shared<SceneArguments> inArguments)
 {
@@ -38,9 +31,11 @@ Task<> HomeLinks::OpenUntilClosed(AbstractPopupInfo inPopup, Shared<AbstractPopu
 
 Task<> HomeLinks::GoToConquest(CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
     if (parties.size() < 2 || parties[1]->PartyStatus <= PartyData::STATUS_NOT_OPEN)
-        return CommonPopupManager::Instance()->Tell(CONQUEST_UNOPENED_TITLE, CONQUEST_UNOPENED_TEXT, inToken);
+        return CommonPopupManager::Instance()->Tell(Terms::CONQUEST_UNOPENED_POPUP_TITLE,
+                                                    Terms::CONQUEST_UNOPENED_POPUP_TEXT, inToken);
     GoTo(MorvekScene::Conquest);
     return {};
 }

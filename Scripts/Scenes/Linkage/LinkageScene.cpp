@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Linkage/LinkageScene.h"
 
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -14,8 +15,6 @@ VIEW(LinkageScene, m_pages)
 
 namespace {
 
-constexpr const char* RETURN_TO_TITLE_LOCALIZE_KEY = "COMMON-TEXT-RETURN_TO_TITLE";
-constexpr const char* RETURN_HOME_LOCALIZE_KEY = "SCENE-LINKAGE-RETURN_HOME_BUTTON";
 constexpr double SECOND_TAP_SECONDS = 0.3;
 
 }
@@ -41,11 +40,12 @@ Task<> LinkageScene::initialize(CancellationToken inToken)
 
 void LinkageScene::initializePages()
 {
-    const char* const returnKey =
-        m_arguments->ReturnPlace == LinkageReturn::Home ? RETURN_HOME_LOCALIZE_KEY : RETURN_TO_TITLE_LOCALIZE_KEY;
+    const TermKey returnKey = m_arguments->ReturnPlace == LinkageReturn::Home
+        ? LocalLocalizationKeys::SCENE::LINKAGE::RETURN_HOME_BUTTON
+        : LocalLocalizationKeys::COMMON::TEXT::RETURN_TO_TITLE;
     const LinkageIcons icons = LinkageSceneModel::LoadLinkageIconsFromResources();
     for (const Ref<AbstractLinkagePage>& page : m_pages) {
-        page->Initialize(*m_arguments, icons, returnKey);
+        page->Initialize(*m_arguments, icons, returnKey.Key());
         listenTo(*page);
     }
 }

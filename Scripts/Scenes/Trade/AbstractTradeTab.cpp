@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Trade/AbstractTradeTab.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 
 VIEW(AbstractTradeTab)
 VIEW(TradeExpirationTimeView, m_timeText)
 
-std::string AbstractTradeTab::SimpleText() const { return TermKey {"SCENE-TRADE-TITLE"}.Text(); }
+std::string AbstractTradeTab::SimpleText() const { return LocalizationKeys::SCENE::TRADE::TITLE.Text(); }
 
 void AbstractTradeTab::SetActive(bool inActive)
 {

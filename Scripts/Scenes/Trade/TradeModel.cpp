@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
@@ -11,15 +11,6 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
 
 namespace Morvek {
-
-namespace {
-
-constexpr TermKey CONFIRM_TITLE {"SCENE-TRADE-EXCHANGE_CONFIRM_TITLE"};
-constexpr TermKey CONFIRM_TEXT {"COMMON-TEXT-CONFIRM_EXCHANGE"};
-constexpr TermKey ITEM_FORMAT {"SCENE-TRADE-EXCHANGE_RESULT_DEDAIL_FORMAT"};
-constexpr TermKey AFTER_USER_AMOUNT {"SCENE-TRADE-EXCHANGE_AFTER_USER_AMOUNT"};
-
-}
 
 Task<> TradeModel::CreateData(CancellationToken inToken)
 {
@@ -40,14 +31,17 @@ void TradeModel::SetAssetLoad(std::vector<Asset>& ioAssetList) const
 
 Task<bool> TradeModel::OpenConfirmPopup(int inExchangeNum, CancellationToken inToken) const
 {
+    namespace Terms = LocalizationKeys::SCENE::TRADE;
     const TradeItemData& item = m_currentItemData.value();
     ExchangeConfirmPopupArguments::Costs costs;
     for (const TradeResourceData& resource : item.Resources)
         costs.emplace_back(resource.Icon.Id, resource.Cost * inExchangeNum, false);
-    const std::string goods = Format(ITEM_FORMAT, item.Name, item.ItemNum * inExchangeNum,
+    const std::string goods = Format(Terms::EXCHANGE_RESULT_DEDAIL_FORMAT, item.Name, item.ItemNum * inExchangeNum,
                                      CommonItemManager::GetUnitString(item.ItemType, item.ItemId));
     return ExchangeConfirmPopup::Ask(
-        Make<ExchangeConfirmPopupArguments>(CONFIRM_TITLE, CONFIRM_TEXT, goods, AFTER_USER_AMOUNT, std::move(costs)),
+        Make<ExchangeConfirmPopupArguments>(Terms::EXCHANGE_CONFIRM_TITLE,
+                                            LocalizationKeys::COMMON::TEXT::CONFIRM_EXCHANGE, goods,
+                                            Terms::EXCHANGE_AFTER_USER_AMOUNT, std::move(costs)),
         inToken);
 }
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Trade/TradeScene.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -15,8 +15,9 @@ VIEW(TradeScene, m_header, m_tabView, m_eventRootGO, m_tradeTab)
 
 namespace {
 
-constexpr TermKey EVENT_OVER_TITLE {"EVENT-EDO-BOX_DISPLAY_RETURN_TO_TITLE_POPUP_TITLE"};
-constexpr TermKey EVENT_OVER_TEXT {"EVENT-EDO-BOX_DISPLAY_RETURN_TO_TITLE_POPUP"};
+namespace Terms = LocalizationKeys::EVENT::EDO;
+constexpr TermKey EVENT_OVER_TITLE = Terms::BOX_DISPLAY_RETURN_TO_TITLE_POPUP_TITLE;
+constexpr TermKey EVENT_OVER_TEXT = Terms::BOX_DISPLAY_RETURN_TO_TITLE_POPUP;
 
 }
 

@@ -6,7 +6,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
 #include "Scripts/Common/Storage/MorvekRequestUtils.h"
@@ -107,7 +107,7 @@ AssetBundleException handleFatalError(const MorvekHttpResponse& inResponse, cons
 RequestException RequestTimeoutException()
 {
     return {REQUEST_TIMEOUT, MorvekWebData::REQUEST_ERROR_TIMEOUT,
-            Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY_FAIL")};
+            LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL};
 }
 
 void MorvekAssetBundleHttp::CreateDownloaderFactory()

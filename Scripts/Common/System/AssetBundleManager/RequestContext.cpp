@@ -3,7 +3,7 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/System/Transport/MorvekHttpResponse.h"
 #include "Scripts/Common/System/Transport/MorvekWebData.h"
@@ -83,7 +83,7 @@ Task<> RequestContext::showDelayPopupLater(int inHandle, CancellationToken inTok
     if (m_isTimeoutPopupShown || m_delayPopupTokenSourceDic.erase(inHandle) == 0 || popup().IsActive())
         co_return;
     m_openDelayPopups.insert(inHandle);
-    m_delayMessage.emplace(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_TAKE_TIME"), ErrorPopup::Type::Notice);
+    m_delayMessage.emplace(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_TAKE_TIME, ErrorPopup::Type::Notice);
 }
 
 void RequestContext::CloseDelayPopup(int inHandle)
@@ -116,7 +116,7 @@ Task<TimeoutPopupResult> RequestContext::ShowTimeoutPopup(CancellationToken inTo
         ~Asking() { *s_anyTimeout = isShown = false; }
         bool& isShown;
     } const asking(m_isTimeoutPopupShown);
-    const ErrorPopupMessage question(Localization::GetTerm("COMMON-ERROR-POPUP_TEXT_RETRY"), ErrorPopup::Type::Retry);
+    const ErrorPopupMessage question(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY, ErrorPopup::Type::Retry);
     const auto answer = std::make_shared<TimeoutPopupResult>(TimeoutPopupResult::None);
     popup().SetRetryButtonOnClick([answer] { *answer = TimeoutPopupResult::AttemptRetry; });
     popup().SetReturnButtonOnClick([answer] { *answer = TimeoutPopupResult::ReturnToTitleScreen; });

@@ -2,7 +2,7 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
@@ -32,9 +32,6 @@ VIEW(EventMiniBannerBehaviour)
 namespace {
 
 using enum EventMiniBannerType;
-
-constexpr TermKey TRADE_CLOSED_TITLE {"POPUP-GLOBALMENU-POPUP_TRADE_TITLE"};
-constexpr TermKey TRADE_CLOSED_TEXT {"POPUP-GLOBALMENU-POPUP_TRADE_TEXT"};
 
 struct Screen {
     EventMiniBannerType type;
@@ -142,6 +139,7 @@ Task<> EventMiniBannerBehaviour::addBanner(int inMiniBannerId, MiniBannerColumn 
 
 Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBannerType, CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::POPUP::GLOBALMENU;
     if (inBannerType == Conquest_Campaign)
         return {};
     if (inBannerType == Conquest)
@@ -151,7 +149,7 @@ Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBanne
     if (inBannerType == Movie)
         return playMovie(inToken);
     if (inBannerType == Trade2 && !PlayerData::Current().IsTradeOpen)
-        return CommonPopupManager::Instance()->Tell(TRADE_CLOSED_TITLE, TRADE_CLOSED_TEXT, inToken);
+        return CommonPopupManager::Instance()->Tell(Terms::POPUP_TRADE_TITLE, Terms::POPUP_TRADE_TEXT, inToken);
 
     for (const Screen& screen : screens()) {
         if (screen.type == inBannerType) {

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Room/SecretaryVoice.h"
@@ -21,7 +21,8 @@ VIEW(FurnitureHanabi, m_hanabiAnimationClass, m_playAnimationButton)
 
 namespace {
 
-constexpr TermKey HURT_TITLE {"EVENT-HANABI-FURNITURE_POPUP_TITLE"}, HURT_TEXT {"EVENT-HANABI-FURNITURE_POPUP_TEXT"};
+namespace Terms = LocalizationKeys::EVENT::HANABI;
+constexpr TermKey HURT_TITLE = Terms::FURNITURE_POPUP_TITLE, HURT_TEXT = Terms::FURNITURE_POPUP_TEXT;
 
 bool isComplete(const HanabiAnimation::Voices& inVoices)
 {

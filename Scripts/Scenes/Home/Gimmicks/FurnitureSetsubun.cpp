@@ -6,8 +6,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -34,16 +34,10 @@ VIEW(FurnitureNewSetsubun)
 
 namespace {
 
+namespace Terms = LocalizationKeys::EVENT::SETSUBUN;
+
 enum ThrowStatus { NO_WARNING, FEW_BEANS, NEW_SWORD, INJURY };
 constexpr int ENOUGH_BEANS = 10;
-
-constexpr TermKey USE_TITLE {"EVENT-SETSUBUN-USE_BEANS_TITLE"}, USE_TEXT {"EVENT-SETSUBUN-USE_BEANS"};
-constexpr TermKey NEW_SWORD_TITLE {"EVENT-SETSUBUN-MAMEMAKI_WARNING_NEW_SWORD_TITLE"};
-constexpr TermKey NEW_SWORD_TEXT {"EVENT-SETSUBUN-MAMEMAKI_WARNING_NEW_SWORD"};
-constexpr TermKey INJURY_TITLE {"EVENT-SETSUBUN-MAMEMAKI_WARNING_INJURY_TITLE"};
-constexpr TermKey INJURY_TEXT {"EVENT-SETSUBUN-MAMEMAKI_WARNING_INJURY"};
-constexpr TermKey SHORTAGE_TITLE {"EVENT-SETSUBUN-WARNING_SHORTAGE_ITEM_TITLE"};
-constexpr TermKey SHORTAGE_TEXT {"EVENT-SETSUBUN-WARNING_SHORTAGE_ITEM"};
 
 CommonPopupData warningOf(const ControllerHome::RThrowBean& inThrow, std::string_view inItemName)
 {
@@ -51,12 +45,12 @@ CommonPopupData warningOf(const ControllerHome::RThrowBean& inThrow, std::string
         return CommonPopupData(title, Format(text, subject), CommonPopupType::Single);
     };
     if (inThrow.throw_status == NEW_SWORD) {
-        return dialog(NEW_SWORD_TITLE, NEW_SWORD_TEXT,
+        return dialog(Terms::MAMEMAKI_WARNING_NEW_SWORD_TITLE, Terms::MAMEMAKI_WARNING_NEW_SWORD,
                       StringUtil::ConvertToZenKakuNumber(LocalizeStringUtil::ParseTags(inThrow.notice_text)));
     }
     if (inThrow.throw_status == INJURY)
-        return dialog(INJURY_TITLE, INJURY_TEXT, inItemName);
-    return dialog(SHORTAGE_TITLE, SHORTAGE_TEXT, inItemName);
+        return dialog(Terms::MAMEMAKI_WARNING_INJURY_TITLE, Terms::MAMEMAKI_WARNING_INJURY, inItemName);
+    return dialog(Terms::WARNING_SHORTAGE_ITEM_TITLE, Terms::WARNING_SHORTAGE_ITEM, inItemName);
 }
 
 Task<> untilStopped(Ref<SimpleAudioComponent> inSound, CancellationToken inToken)
@@ -102,8 +96,9 @@ Task<> FurnitureSetsubun::confirmStartAnimation(CancellationToken inToken)
         co_return;
     }
     const BeforeAfterAmountData amount(held, m_throwBeanData.use_num, false, "");
-    if (co_await ItemUsePopup::Ask(Make<ItemUsePopup::Argumets>(USE_TITLE.Text(), USE_TEXT.Text(), amount, false),
-                                   inToken))
+    if (co_await ItemUsePopup::Ask(
+            Make<ItemUsePopup::Argumets>(Terms::USE_BEANS_TITLE.Text(), Terms::USE_BEANS.Text(), amount, false),
+            inToken))
         co_await StartSpecialState(inToken);
 }
 

@@ -4,8 +4,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -24,9 +24,6 @@ VIEW(TanabataAnimationContent, m_setTanzakuAnimator, m_tanzakuBgImage, m_tanzaku
 VIEW(FurnitureTanabata, m_selectTanabataButton, m_tanzakuAnimationContent)
 
 namespace {
-
-constexpr TermKey POPUP_TITLE {"SCENE-HOME-FURNITURE_TANABATA_POPUP_TITLE"};
-constexpr TermKey POPUP_TEXT {"SCENE-HOME-FURNITURE_TANABATA_POPUP_MAIN"};
 
 Asset pictureRequest(std::string_view inFolder, int inNumber, std::function<void(Ref<Sprite>)> inTake)
 {
@@ -106,9 +103,10 @@ Task<> FurnitureTanabata::onStateChanged(CancellationToken inToken)
 
 Task<std::optional<int>> FurnitureTanabata::askForWish(CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     const auto arguments = Make<SelectTanzakuPopup::Arguments>();
-    arguments->TitleText = POPUP_TITLE.Text();
-    arguments->MainText = POPUP_TEXT.Text();
+    arguments->TitleText = Terms::FURNITURE_TANABATA_POPUP_TITLE.Text();
+    arguments->MainText = Terms::FURNITURE_TANABATA_POPUP_MAIN.Text();
     arguments->TanzakuItemDataList = m_tanzakuItemDataList;
     arguments->HungTanzakuId = m_tanabataData->tanzaku_id;
     const Ref<SelectTanzakuPopup> popup =

@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Colors/ColorManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
@@ -23,19 +24,8 @@ VIEW(HomeDutySituation, m_swordName1, m_swordName2)
 
 namespace {
 
+namespace Terms = LocalizationKeys::SCENE::HOME;
 using namespace std::chrono;
-
-constexpr TermKey AVAILABLE {"SCENE-HOME-PARTY_STATUS_AVAILABLE"};
-constexpr TermKey ON_EXPEDITION {"SCENE-HOME-PARTY_STATUS_EXPENDITION"};
-constexpr TermKey ON_SORTIE {"SCENE-HOME-PARTY_STATUS_QUEST"};
-constexpr TermKey ON_DUTY {"SCENE-DUTY-MAIN_IN_PROGRESS"};
-constexpr TermKey FORGING {"SCENE-FORGE-FORGE_MIDST"};
-constexpr TermKey FORGED {"SCENE-FORGE-COMPLETE"};
-constexpr TermKey REPAIR_UNUSED {"SCENE-REPAIR-UNUSED"};
-constexpr TermKey NOT_SELECTED {"SCENE-HOME-NOT_SELECTED"};
-constexpr TermKey PARTY_NAME {"SWORD-TEXT-PARTY_FORMAT_NAME"};
-constexpr TermKey FORGE_NAME {"SCENE-HOME-FORGE_SLOT_NAME_FORMAT"};
-constexpr TermKey REPAIR_NAME {"SCENE-HOME-REPAIR_SLOT_NAME_FORMAT"};
 
 // "(27:00:05)"
 std::string countdown(milliseconds inLeft)
@@ -82,7 +72,7 @@ void AbstractHomeSlotSituation::update()
         m_rectFrame->SetColor(ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::Border));
 }
 
-TermKey HomeConquestSituation::labelFormat() const { return PARTY_NAME; }
+TermKey HomeConquestSituation::labelFormat() const { return LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME; }
 
 bool HomeConquestSituation::showState(int inNumber)
 {
@@ -90,15 +80,15 @@ bool HomeConquestSituation::showState(int inNumber)
     std::string status, fieldId, fieldName;
     switch (party ? party->Status : PartyStatusType::Unreleased) {
     case PartyStatusType::Waiting:
-        status = AVAILABLE.Text();
+        status = Terms::PARTY_STATUS_AVAILABLE.Text();
         break;
     case PartyStatusType::InConquest:
-        status = stateWithCountdown(ON_EXPEDITION, party->RemainingTime);
+        status = stateWithCountdown(Terms::PARTY_STATUS_EXPENDITION, party->RemainingTime);
         fieldId = party->FieldId;
         fieldName = party->FieldName;
         break;
     case PartyStatusType::InQuest:
-        status = ON_SORTIE.Text();
+        status = Terms::PARTY_STATUS_QUEST.Text();
         fieldName = sortieName();
         break;
     default:
@@ -110,28 +100,30 @@ bool HomeConquestSituation::showState(int inNumber)
     return !status.empty();
 }
 
-TermKey HomeForgeSituation::labelFormat() const { return FORGE_NAME; }
+TermKey HomeForgeSituation::labelFormat() const { return Terms::FORGE_SLOT_NAME_FORMAT; }
 
 bool HomeForgeSituation::showState(int inNumber)
 {
     const auto* const slot = ForgeSituationManager::GetAllSlotData().Find(inNumber);
     std::string status;
     if (slot && slot->Status == SlotStatusType::Empty)
-        status = AVAILABLE.Text();
+        status = Terms::PARTY_STATUS_AVAILABLE.Text();
     else if (slot && slot->Status == SlotStatusType::InUsing)
-        status = slot->IsFinished ? FORGED.Text() : stateWithCountdown(FORGING, slot->RemainingTime);
+        status = slot->IsFinished
+            ? LocalizationKeys::SCENE::FORGE::COMPLETE.Text()
+            : stateWithCountdown(LocalizationKeys::SCENE::FORGE::FORGE_MIDST, slot->RemainingTime);
     show(*m_statusText, status);
     return !status.empty();
 }
 
-TermKey HomeRepairSituation::labelFormat() const { return REPAIR_NAME; }
+TermKey HomeRepairSituation::labelFormat() const { return Terms::REPAIR_SLOT_NAME_FORMAT; }
 
 bool HomeRepairSituation::showState(int inNumber)
 {
     const auto* const slot = RepairSituationManager::GetAllSlotData().Find(inNumber);
     const bool isEmpty = slot && slot->Status == SlotStatusType::Empty;
     const bool isInUse = slot && slot->Status == SlotStatusType::InUsing;
-    show(*m_swordNameText, isInUse ? slot->SwordName : isEmpty ? REPAIR_UNUSED.Text() : "");
+    show(*m_swordNameText, isInUse ? slot->SwordName : isEmpty ? LocalizationKeys::SCENE::REPAIR::UNUSED.Text() : "");
     show(*m_remainingTimeText, isInUse ? countdown(slot->RemainingTime) : "");
     return isEmpty || isInUse;
 }
@@ -139,14 +131,14 @@ bool HomeRepairSituation::showState(int inNumber)
 std::string HomeDutySituation::StatusText()
 {
     if (DutySituationManager::Status() == DutySituationStatusType::Waiting)
-        return AVAILABLE.Text();
-    return stateWithCountdown(ON_DUTY, DutySituationManager::RemainingTime());
+        return Terms::PARTY_STATUS_AVAILABLE.Text();
+    return stateWithCountdown(LocalizationKeys::SCENE::DUTY::MAIN_IN_PROGRESS, DutySituationManager::RemainingTime());
 }
 
 void HomeDutySituation::Initialize(const std::string& inSwordName1, const std::string& inSwordName2)
 {
-    show(*m_swordName1, inSwordName1.empty() ? NOT_SELECTED.Text() : inSwordName1);
-    show(*m_swordName2, inSwordName2.empty() ? NOT_SELECTED.Text() : inSwordName2);
+    show(*m_swordName1, inSwordName1.empty() ? Terms::NOT_SELECTED.Text() : inSwordName1);
+    show(*m_swordName2, inSwordName2.empty() ? Terms::NOT_SELECTED.Text() : inSwordName2);
 }
 
 }

@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -14,8 +14,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr TermKey LEVEL_CAP_TITLE {"SCENE-HOME-LEVEL_CAP_HAS_BEEN_INCREASED_POPUP_TITLE"};
 
 Task<> speakAndReport(HomeLoginInfoFoxData inInfo, CancellationToken inToken)
 {
@@ -30,7 +28,8 @@ Task<> HomeUserLevelUpPopup::execute(CancellationToken inToken)
 {
     constexpr const char* KEY = PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT;
     LoginStepUtil::UnlockInput();
-    const CommonPopupData notice(LEVEL_CAP_TITLE, SaveUtill::GetString(KEY, ""), CommonPopupType::Single);
+    const CommonPopupData notice(LocalizationKeys::SCENE::HOME::LEVEL_CAP_HAS_BEEN_INCREASED_POPUP_TITLE,
+                                 SaveUtill::GetString(KEY, ""), CommonPopupType::Single);
     if (co_await CommonPopupManager::Instance()->Ask(notice, inToken))
         SaveUtill::Delete(KEY);
 }

@@ -20,10 +20,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_TITLE_POPUP"};
-constexpr TermKey TEXT {"SCENE-HOME-HOME_RETURN_YES_TEXT"};
-constexpr TermKey DEFENSIVE_BATTLE_TEXT {"SCENE-HOME-HOME_RETURN_YES_DEFENSIVE_BATTLE_TEXT"};
-
 Task<> postDiscard(std::shared_ptr<HomeDiscardEventApi> outReply, CancellationToken inToken)
 {
     *outReply = co_await HomeApiRepository::DiscardEvent(inToken);
@@ -51,12 +47,15 @@ Task<> gotoQuestMap(CancellationToken inToken)
 // A survey or a defensive battle can't be given up at home.
 CommonPopupData questionOf(const EventMaster& inEvent)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     const bool isDefensive = EventConst::IsDefensiveBattleEvent(inEvent.Type);
-    const std::string text = Format(isDefensive ? DEFENSIVE_BATTLE_TEXT : TEXT, inEvent.Name);
+    const std::string text =
+        Format(isDefensive ? Terms::HOME_RETURN_YES_DEFENSIVE_BATTLE_TEXT : Terms::HOME_RETURN_YES_TEXT, inEvent.Name);
     if (isDefensive || EventConst::GetIsResearchEvent(inEvent.Type))
-        return CommonPopupData(TITLE, text, CommonPopupType::Single)
+        return CommonPopupData(Terms::HOME_RETURN_TITLE_POPUP, text, CommonPopupType::Single)
             .ChangeButtonText(CommonPopupButtonType::Single, LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
-    return {TITLE, text + LocalizationKeys::EVENT::COMMON::HOME_RETURN_YES_AND_NO_TEXT.Text(), CommonPopupType::YesNo};
+    return {Terms::HOME_RETURN_TITLE_POPUP, text + LocalizationKeys::EVENT::COMMON::HOME_RETURN_YES_AND_NO_TEXT.Text(),
+            CommonPopupType::YesNo};
 }
 
 }

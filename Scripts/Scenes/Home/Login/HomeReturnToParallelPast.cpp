@@ -2,7 +2,7 @@
 
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -13,9 +13,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr TermKey TITLE {"SCENE-HOME-HOME_RETURN_PARALLEL_PAST_TITLE_POPUP"};
-constexpr TermKey QUESTION {"SCENE-HOME-HOME_RETURN_PARALLEL_PAST_YES_AND_NO_TEXT"};
 
 Task<> discardParallelPast(CancellationToken inToken)
 {
@@ -35,7 +32,9 @@ Task<> gotoQuestMap(CancellationToken inToken)
 
 Task<> HomeReturnToParallelPast::execute(CancellationToken inToken)
 {
-    const CommonPopupData question(TITLE, QUESTION, CommonPopupType::YesNo);
+    namespace Terms = LocalizationKeys::SCENE::HOME;
+    const CommonPopupData question(Terms::HOME_RETURN_PARALLEL_PAST_TITLE_POPUP,
+                                   Terms::HOME_RETURN_PARALLEL_PAST_YES_AND_NO_TEXT, CommonPopupType::YesNo);
     const bool isReturning = co_await LoginStepUtil::AskToReturn(question, discardParallelPast, inToken);
     co_await (isReturning ? gotoQuestMap(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
 }

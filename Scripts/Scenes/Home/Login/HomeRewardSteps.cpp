@@ -8,7 +8,7 @@
 #include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -25,12 +25,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr TermKey REWARD_TITLE {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_TITLE_IN_HOME"};
-constexpr TermKey RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_IN_HOME"};
 constexpr TermKey FORMER_RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWORD_POPUP_IN_HOME_LATER"};
-constexpr TermKey MISSION_TITLE {"POPUP-MISSION-ICON_MISSION_COMPLETED"};
-constexpr TermKey MISSION_TEXT {"SCENE-HOME-POPUP_PARALLEL_PAST_MISSION_COMPLETE_TEXT"};
-constexpr TermKey RECEIVE {"POPUP-MISSION-BUTTON_RECEIVE"};
 
 constexpr const char* BACKGROUND_NAME = "BgForHomeKofuSpecialClearEvent";
 constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
@@ -40,7 +35,8 @@ std::string rewardText()
 {
     const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
     const int eventId = reward ? reward->event_id.value_or(PlayerData::Current().EventId) : 0;
-    return eventId != 0 ? Format(RESEARCH_REWARD_TEXT, EventMasterTable::GetData(eventId)->Name)
+    return eventId != 0 ? Format(LocalizationKeys::EVENT::COMMON::RESEARCH_REWARD_SWORD_POPUP_IN_HOME,
+                                 EventMasterTable::GetData(eventId)->Name)
                         : FORMER_RESEARCH_REWARD_TEXT.Text();
 }
 
@@ -61,7 +57,8 @@ Task<> HomeRewardSwordAdv::execute(CancellationToken inToken)
 {
     LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
-    CommonPopupData notice(REWARD_TITLE, rewardText(), CommonPopupType::Single);
+    CommonPopupData notice(LocalizationKeys::EVENT::COMMON::RESEARCH_REWARD_SWORD_POPUP_TITLE_IN_HOME, rewardText(),
+                           CommonPopupType::Single);
     const auto dialog =
         co_await CommonPopupManager::Instance()->Create(notice.DisabledCloseByClickingBehind(), inToken);
     co_await dialog->OnConfirmedAsync(inToken);
@@ -92,8 +89,11 @@ Task<> HomeRewardParallelPastSwordAdv::execute(CancellationToken inToken)
 {
     LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
-    CommonPopupData notice(MISSION_TITLE, MISSION_TEXT, CommonPopupType::Single);
-    notice.DisabledCloseByClickingBehind().ChangeButtonText(CommonPopupButtonType::Single, RECEIVE);
+    CommonPopupData notice(LocalizationKeys::POPUP::MISSION::ICON_MISSION_COMPLETED,
+                           LocalizationKeys::SCENE::HOME::POPUP_PARALLEL_PAST_MISSION_COMPLETE_TEXT,
+                           CommonPopupType::Single);
+    notice.DisabledCloseByClickingBehind().ChangeButtonText(CommonPopupButtonType::Single,
+                                                            LocalizationKeys::POPUP::MISSION::BUTTON_RECEIVE);
     co_await CommonPopupManager::Instance()->Ask(notice, inToken);
     co_await receiveMission(inToken);
 }

@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/System/FadeInScope.h"
@@ -18,10 +18,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr TermKey LETTER_BEFORE {"SCENE-HOME-LETTER_VIEW_BEFORE"};
-constexpr TermKey LETTER_AFTER_1 {"SCENE-HOME-LETTER_VIEW_AFTER_1"};
-constexpr TermKey LETTER_AFTER_2 {"SCENE-HOME-LETTER_VIEW_AFTER_2"};
 
 Task<> say(std::vector<std::string> inPages, CancellationToken inToken)
 {
@@ -55,13 +51,14 @@ std::vector<Asset> HomeLetterView::GetAssetList()
 
 Task<> HomeLetterView::execute(CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     co_await waitFadeInCompleted(inToken);
     const LetterData letter = KiwameManager::GetLetterData().value();
     const SwordMaster* const writer = SwordMasterTable::GetData(letter.SwordId);
     if (!writer)
         co_return;
     LoginStepUtil::UnlockInput();
-    co_await say({Format(LETTER_BEFORE, writer->Name)}, inToken);
+    co_await say({Format(Terms::LETTER_VIEW_BEFORE, writer->Name)}, inToken);
 
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     const FadeInScope fade(inToken);
@@ -71,7 +68,7 @@ Task<> HomeLetterView::execute(CancellationToken inToken)
     KiwameManager::ClearLetterData();
     co_await HomeApiRepository::ReadLetter(letter.SerialId, letter.LetterId, inToken);
     co_await scenes->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
-    co_await say({LETTER_AFTER_1.Text(), LETTER_AFTER_2.Text()}, inToken);
+    co_await say({Terms::LETTER_VIEW_AFTER_1.Text(), Terms::LETTER_VIEW_AFTER_2.Text()}, inToken);
 }
 
 Task<> HomeLetterView::read(int inSwordId, int inLetterId, CancellationToken inToken)

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Trade/Season/TradeTab.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -16,8 +16,6 @@ VIEW(TradeTab, m_scrollView, m_tabView, m_executeButton, m_resourceRootGO, m_clo
 
 namespace {
 
-constexpr TermKey RESULT_TITLE {"SCENE-TRADE-EXCHANGE_RESULT_TITLE"};
-constexpr TermKey RESULT_TEXT {"COMMON-TEXT-EXCHANGE_RESULT"};
 constexpr TermKey REST_IN_GIFT_BOX {"SCENE-TRADE-REST_IN_GIFT_BOX"};
 
 }
@@ -84,7 +82,8 @@ Task<> TradeTab::exchange(CancellationToken inToken)
         co_return;
     const bool isAllHeld = co_await m_model->BuySeason(seasonId, num, inToken);
     updateView();
-    CommonPopupData result(RESULT_TITLE, RESULT_TEXT, CommonPopupType::Single);
+    CommonPopupData result(LocalizationKeys::SCENE::TRADE::EXCHANGE_RESULT_TITLE,
+                           LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT, CommonPopupType::Single);
     if (!isAllHeld)
         result.AppendText(REST_IN_GIFT_BOX);
     co_await CommonPopupManager::Instance()->Ask(std::move(result), inToken);

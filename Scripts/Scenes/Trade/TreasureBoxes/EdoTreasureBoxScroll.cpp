@@ -4,7 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -18,13 +18,12 @@ namespace {
 
 constexpr int PAGE_FEED_SOUND = 4;
 constexpr Color REWARD_TEXT_COLOR {1, 0.98f, 0.94f, 1}; // a text takes pure white for its usual ink
-constexpr TermKey KOBAN {"COMMON-RESOURCE-KOBAN"};
 constexpr TermKey AMOUNT {"EVENT-EDO-REWARD_AMOUNT"};
 
 EdoTreasureBoxOpenArgs openArgsOf(const TreasureboxOpenApi::RGetReward& inReward)
 {
     std::string title = inReward.item_type == ItemType::MONEY
-        ? KOBAN.Text()
+        ? LocalizationKeys::COMMON::RESOURCE::KOBAN.Text()
         : CommonItemManager::GetItemName(inReward.item_id, inReward.item_type);
     if (inReward.item_num > 1)
         title += Format(AMOUNT, inReward.item_num);

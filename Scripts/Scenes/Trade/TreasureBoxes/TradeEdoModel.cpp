@@ -3,8 +3,8 @@
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Preferences/SaveUtill.h"
@@ -16,15 +16,14 @@ namespace Morvek {
 
 namespace {
 
-constexpr TermKey DATE_FROM_UNTIL {"COMMON-TEXT-DATE_FROM_UNTIL"};
-
 std::string periodOf(const TreasureboxApi& inReply)
 {
     using Dates = LocalizeStringUtil;
     const std::optional<DateTime> start = inReply.StartAt(), end = inReply.EndAt();
     if (!start || !end)
         return {};
-    return Format(DATE_FROM_UNTIL, Dates::MakeDateString(*start, Dates::DateFormat::MMDD_DOW),
+    return Format(LocalizationKeys::COMMON::TEXT::DATE_FROM_UNTIL,
+                  Dates::MakeDateString(*start, Dates::DateFormat::MMDD_DOW),
                   Dates::MakeDateString(*end, Dates::DateFormat::MMDD_DOW_HHMM));
 }
 

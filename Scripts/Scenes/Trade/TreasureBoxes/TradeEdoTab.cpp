@@ -4,7 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -33,21 +33,13 @@ VIEW(TradeEdoTab, m_view, m_cellarPrefab, m_cellarListGO, m_cellarRootGO, m_trea
 
 namespace {
 
+namespace Terms = LocalizationKeys::EVENT::EDO;
 using Popups = PopupInfoConstants::Events::Edo::Trade;
 using Room = TradeEdoModel::RoomData;
 
-constexpr TermKey TITLE {"EVENT-EDO-TRADE_CELLAR_TITLE"};
-constexpr TermKey OPEN_ALL_TITLE {"EVENT-EDO-OPEN_ALL_CHESTS"};
-constexpr TermKey OPEN_ALL_TEXT {"EVENT-EDO-TREASUREBOX_ALLOPEN_CONFIRM_TEXT"};
-constexpr TermKey OPEN_ALL_NOTICE {"EVENT-EDO-TREASUREBOX_ALLOPEN_NOTICE_TEXT"};
-constexpr TermKey UNLOCKED_TITLE {"EVENT-EDO-CELLAR_OPEN_POPUP_TITLE"};
-constexpr TermKey UNLOCKED_TEXT {"EVENT-EDO-CELLAR_UNLOCK_POPUP"};
-constexpr TermKey RESET_TITLE {"EVENT-EDO-RESET_CHESTS"};
-constexpr TermKey RESET_TEXT {"EVENT-EDO-RESULT_RESET_CHESTS"};
-
 }
 
-std::string TradeEdoTab::SimpleText() const { return TITLE.Text(); }
+std::string TradeEdoTab::SimpleText() const { return Terms::TRADE_CELLAR_TITLE.Text(); }
 
 Task<> TradeEdoTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToken)
 {
@@ -222,8 +214,9 @@ Task<> TradeEdoTab::openAllBoxes(CancellationToken inToken)
     const int count = countOpenableBoxes(), keys = count * m_model->Keys.KeyCost;
     const Ref<SingleItemUsePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ItemUse::SINGLE_ITEM_USE,
-        Make<SingleItemUsePopupArguments>(OPEN_ALL_TITLE, Format(OPEN_ALL_TEXT, keys, count), m_model->Keys.ItemId,
-                                          OPEN_ALL_NOTICE, true, true, keys),
+        Make<SingleItemUsePopupArguments>(
+            Terms::OPEN_ALL_CHESTS, Format(Terms::TREASUREBOX_ALLOPEN_CONFIRM_TEXT, keys, count), m_model->Keys.ItemId,
+            Terms::TREASUREBOX_ALLOPEN_NOTICE_TEXT, true, true, keys),
         inToken);
     if (!(co_await popup->AnswerAsync(inToken)).value_or(false))
         co_return;
@@ -247,8 +240,8 @@ Task<> TradeEdoTab::playUnlockEffect(CancellationToken inToken)
     m_model->Room(roomId).SetUnlocked();
     updateCellars();
     TradeEdoModel::SetPlayerPrefsBoxPage(roomId, 0);
-    co_await CommonPopupManager::Instance()->Tell(UNLOCKED_TITLE, Format(UNLOCKED_TEXT, m_model->Room(roomId).RoomName),
-                                                  inToken);
+    co_await CommonPopupManager::Instance()->Tell(
+        Terms::CELLAR_OPEN_POPUP_TITLE, Format(Terms::CELLAR_UNLOCK_POPUP, m_model->Room(roomId).RoomName), inToken);
 }
 
 Task<> TradeEdoTab::resetBoxes(CancellationToken inToken)
@@ -263,8 +256,9 @@ Task<> TradeEdoTab::resetBoxes(CancellationToken inToken)
     updateCellars();
     for (const Room& room : m_model->Rooms)
         TradeEdoModel::SetPlayerPrefsBoxPage(room.Id, 0);
-    const std::string text = Format(RESET_TEXT, CommonItemManager::GetItemName(item.ItemId, item.ItemType));
-    co_await CommonPopupManager::Instance()->Tell(RESET_TITLE, text, inToken);
+    const std::string text =
+        Format(Terms::RESULT_RESET_CHESTS, CommonItemManager::GetItemName(item.ItemId, item.ItemType));
+    co_await CommonPopupManager::Instance()->Tell(Terms::RESET_CHESTS, text, inToken);
     showCellars();
 }
 

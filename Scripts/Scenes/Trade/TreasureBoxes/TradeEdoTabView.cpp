@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
 
@@ -12,8 +12,6 @@ VIEW(TradeEdoTabView, m_keyItem, m_resetItem, m_keyAmountText, m_resetAmountText
      m_maximumNeededKeysText, m_remainingBoxesText, m_remainingBoxesTotalText)
 
 namespace {
-
-constexpr TermKey KEYS_PER_BOX {"EVENT-EDO-TREASUREBOX_OPEN_USE_KEY_COUNT_TEXT"};
 
 void showItem(ItemIconView& outIcon, Text& outAmount, int inItemId, int inItemType)
 {
@@ -33,7 +31,7 @@ void TradeEdoTabView::ShowItems(const TradeEdoModel& inModel)
 void TradeEdoTabView::ShowRoom(const TreasureRoomData& inRoom, int inKeyCost)
 {
     m_roomNameText->SetText(inRoom.RoomName);
-    m_requiredKeysText->SetText(Format(KEYS_PER_BOX, inKeyCost));
+    m_requiredKeysText->SetText(Format(LocalizationKeys::EVENT::EDO::TREASUREBOX_OPEN_USE_KEY_COUNT_TEXT, inKeyCost));
     m_maximumNeededKeysText->SetText(std::to_string(inKeyCost * inRoom.RemainingBoxes));
     m_remainingBoxesText->SetText(std::to_string(inRoom.RemainingBoxes));
     m_remainingBoxesTotalText->SetText(std::to_string(inRoom.TotalBoxes));

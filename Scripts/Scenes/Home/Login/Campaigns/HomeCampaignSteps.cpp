@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/Login/Campaigns/HomeCampaignSteps.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
@@ -8,15 +8,14 @@
 
 namespace Morvek {
 
-constexpr TermKey PRESENT_TITLE {"SCENE-HOME-GET_LINKAGE_CAMPAIGN_PRESENT_TITLE"};
-constexpr TermKey PRESENT_TEXT {"SCENE-HOME-GET_LINKAGE_CAMPAIGN_PRESENT"};
-
 // The dialog lies below the fade, so the fade has to go before it can be read.
 Task<> HomeLinkageCampaign::execute(CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
-    co_await CommonPopupManager::Instance()->Tell(PRESENT_TITLE, PRESENT_TEXT, inToken);
+    co_await CommonPopupManager::Instance()->Tell(Terms::GET_LINKAGE_CAMPAIGN_PRESENT_TITLE,
+                                                  Terms::GET_LINKAGE_CAMPAIGN_PRESENT, inToken);
 }
 
 Task<> HomeLoginCampaignWithOtherCompanies::execute(CancellationToken inToken)

@@ -6,7 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Account/ReserveApiRepository.h"
 #include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
@@ -18,8 +18,6 @@ namespace Morvek {
 
 VIEW(ReserveBannerPopup, m_bannerImage, m_type1Button, m_type2Button, m_type1ButtonText, m_type2ButtonText,
      m_neverShowAgainButton, m_stampSe, m_achievementStampPrefab, m_stampImageArray)
-
-constexpr TermKey APPLY_TITLE {"SCENE-HOME-RESERVE_TICKET_POPUP_TITLE"};
 
 Task<> ReserveBannerPopup::onInitialize(Shared<ReserveBannerPopupArguments> inArguments, CancellationToken)
 {
@@ -77,7 +75,8 @@ Task<> ReserveBannerPopup::playLoginBonusEffect(CancellationToken inToken)
 
 Task<> ReserveBannerPopup::openPopup(CancellationToken inToken)
 {
-    CommonPopupData question(APPLY_TITLE, entry().title, CommonPopupType::YesNo);
+    CommonPopupData question(LocalizationKeys::SCENE::HOME::RESERVE_TICKET_POPUP_TITLE, entry().title,
+                             CommonPopupType::YesNo);
     const auto dialog = co_await CommonPopupManager::Instance()->Create(question.DisableAutoClose(true), inToken);
     answer(dialog->OnConfirmedObservable(), [this, dialog](CancellationToken token) { return apply(dialog, token); });
     answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });

@@ -4,16 +4,13 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
 
 namespace Morvek {
 
 VIEW(SerialCodeBannerPopup, m_bannerImage, m_loadFailure, m_neverShowAgainButton, m_linkButton)
-
-constexpr TermKey LINK_TITLE {"SCENE-HOME-SERIAL_CODE_POPUP_TITLE"};
-constexpr TermKey LINK_TEXT {"SCENE-HOME-SERIAL_CODE_POPUP_TEXT"};
 
 Task<> SerialCodeBannerPopup::onInitialize(Shared<SerialCodeBannerPopupArguments> inArguments, CancellationToken)
 {
@@ -27,7 +24,9 @@ Task<> SerialCodeBannerPopup::onInitialize(Shared<SerialCodeBannerPopupArguments
 
 Task<> SerialCodeBannerPopup::offerLink(CancellationToken inToken)
 {
-    const CommonPopupData question(LINK_TITLE, LINK_TEXT, CommonPopupType::YesNo);
+    namespace Terms = LocalizationKeys::SCENE::HOME;
+    const CommonPopupData question(Terms::SERIAL_CODE_POPUP_TITLE, Terms::SERIAL_CODE_POPUP_TEXT,
+                                   CommonPopupType::YesNo);
     const std::string& url = m_arguments->Entry.url;
     if (co_await CommonPopupManager::Instance()->Ask(question, inToken)
         && (url.starts_with("https://") || url.starts_with("http://")))

@@ -5,7 +5,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
@@ -16,18 +16,20 @@ VIEW(ForceBattlePopup, m_popupGO, m_confirmationContentGO, m_confirmationText, m
 
 namespace {
 
+namespace Terms = LocalizationKeys::EVENT::STORY;
+
 struct Texts {
     TermKey raidBattle, rescue, lastBoss;
 };
-constexpr Texts QUESTION {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RAID_BATTLE"),
-                          TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_RESCUE_SELKARAN"),
-                          TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_SALLY_TEXT_LASTBOSS")};
-constexpr Texts CONDITIONS {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RAID_BATTLE"),
-                            TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RESCUE_SELKARAN"),
-                            TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CONDITIONS_TEXT_LASTBOSS")};
-constexpr Texts REFUSAL {TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RAID_BATTLE"),
-                         TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RESCUE_SELKARAN"),
-                         TermKey("EVENT-STORY-FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_LASTBOSS")};
+constexpr Texts QUESTION {Terms::FORCE_BATTLE_POPUP_SALLY_TEXT_RAID_BATTLE,
+                          Terms::FORCE_BATTLE_POPUP_SALLY_TEXT_RESCUE_SELKARAN,
+                          Terms::FORCE_BATTLE_POPUP_SALLY_TEXT_LASTBOSS};
+constexpr Texts CONDITIONS {Terms::FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RAID_BATTLE,
+                            Terms::FORCE_BATTLE_POPUP_CONDITIONS_TEXT_RESCUE_SELKARAN,
+                            Terms::FORCE_BATTLE_POPUP_CONDITIONS_TEXT_LASTBOSS};
+constexpr Texts REFUSAL {Terms::FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RAID_BATTLE,
+                         Terms::FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_RESCUE_SELKARAN,
+                         Terms::FORCE_BATTLE_POPUP_CAN_NOT_SALLY_TEXT_LASTBOSS};
 
 // The one for the battle at hand, with the name of the sword that it is about.
 std::string textOf(const Texts& inTexts)

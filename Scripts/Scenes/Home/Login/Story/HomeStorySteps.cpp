@@ -3,7 +3,7 @@
 #include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
@@ -23,8 +23,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr TermKey RESERVE_TITLE {"SCENE-HOME-RESERVE_POPUP_TITLE"};
-constexpr TermKey RESERVE_TEXT {"SCENE-HOME-RESERVE_POPUP"};
 constexpr double SECONDS_BEFORE_FOX = 2, SECONDS_AFTER_FOX = 1; // in which his picture is seen alone
 
 Task<> fadeSlowly(SceneFadeType inType, CancellationToken inToken)
@@ -120,8 +118,9 @@ Task<> HomeStoryDigest::playDigest(DigestData inDigest, CancellationToken inToke
 
 Task<> HomeStoryReservePopup::execute(CancellationToken inToken)
 {
+    namespace Terms = LocalizationKeys::SCENE::HOME;
     LoginStepUtil::UnlockInput();
-    co_await CommonPopupManager::Instance()->Tell(RESERVE_TITLE, RESERVE_TEXT, inToken);
+    co_await CommonPopupManager::Instance()->Tell(Terms::RESERVE_POPUP_TITLE, Terms::RESERVE_POPUP, inToken);
     co_await report(m_homeStoryData.StoryId, inToken);
     const auto sword = co_await MissionApiRepository::GrantReserveRewardSword(inToken);
     if (sword.is_reserve) {

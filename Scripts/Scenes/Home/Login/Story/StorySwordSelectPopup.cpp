@@ -4,7 +4,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
@@ -19,13 +19,10 @@ VIEW(StorySwordSelectPopup, m_popupGO, m_warningContent, m_warningFirstSwordText
 
 namespace {
 
-constexpr TermKey WARNING_FIRST_SWORD {"EVENT-STORY-SELECT_POPUP_WARNING_FIRST_SELECT_SWORD"};
-constexpr TermKey FIRST_SWORD {"EVENT-STORY-SELECT_POPUP_FIRST_SELECT_SWORD"};
-constexpr TermKey ANNOTATION {"EVENT-STORY-SELECT_POPUP_CONFIRMATION_ANNOTATION"};
-constexpr TermKey ONLY_ONE_FORM {"EVENT-STORY-SELECT_POPUP_CONFIRMATION_ANNOTATION_HAVENT_KIWAME"};
+namespace Terms = LocalizationKeys::EVENT::STORY;
+constexpr TermKey ONLY_ONE_FORM = Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION_HAVENT_KIWAME;
 constexpr TermKey NORMAL_FORM {"EVENT-STORY-SELECT_POPUP_NORMAL_FORM"};
 constexpr TermKey KIWAME_FORM {"EVENT-STORY-SELECT_POPUP_KIWAME_FORM"};
-constexpr TermKey ULTIMATE {"SWORD-TYPE-ULTIMATE_2"};
 constexpr double SECONDS_BEFORE_WINDOW = 1;
 
 }
@@ -45,8 +42,8 @@ void StorySwordSelectPopup::Initialize(int inFirstSwordId, HomeStoryData::Choice
 
     const SwordMaster* const firstSword = SwordMasterTable::GetData(inFirstSwordId);
     const std::string_view name = firstSword ? firstSword->Name : "";
-    m_warningFirstSwordText->SetText(Format(WARNING_FIRST_SWORD, name));
-    m_swordSelectFirstSwordText->SetText(Format(FIRST_SWORD, name));
+    m_warningFirstSwordText->SetText(Format(Terms::SELECT_POPUP_WARNING_FIRST_SELECT_SWORD, name));
+    m_swordSelectFirstSwordText->SetText(Format(Terms::SELECT_POPUP_FIRST_SELECT_SWORD, name));
     openWarningContent();
 }
 
@@ -111,7 +108,8 @@ void StorySwordSelectPopup::openConfirmationContent()
     const bool hasOneForm = m_selectDataDic[m_selectCategory].size() == 1;
     m_selectSwordNameText->SetText(categoryName(isKiwame));
     m_selectFormText->SetText(hasOneForm ? "" : isKiwame ? KIWAME_FORM.Text() : NORMAL_FORM.Text());
-    m_annotationText->SetText(ANNOTATION.Text() + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
+    m_annotationText->SetText(Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION.Text()
+                              + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);
 }
 
@@ -119,7 +117,8 @@ void StorySwordSelectPopup::openWarningContent() { showPage(m_warningContent); }
 
 std::string StorySwordSelectPopup::categoryName(bool inIsKiwame) const
 {
-    return std::string(SceneCategoryMasterTable::GetName(m_selectCategory)) + (inIsKiwame ? ULTIMATE.Text() : "");
+    return std::string(SceneCategoryMasterTable::GetName(m_selectCategory))
+        + (inIsKiwame ? LocalizationKeys::SWORD::TYPE::ULTIMATE_2.Text() : "");
 }
 
 }
