@@ -23,7 +23,6 @@ using Result = BattleBattleApi::RResult;
 constexpr int LEADER_PERCENT = 150, MVP_PERCENT = 200, SKILL_PERCENT = 20;
 constexpr int BATTLE_FATIGUE = -3, LEADER_FATIGUE = 3, MVP_FATIGUE = 10, FLAWLESS_FATIGUE = 3;
 constexpr int BATTLE_USAGE = 1, MVP_USAGE = 3, INSCRIPTION_USAGE = 300;
-constexpr GuideCategory RESULT_GUIDES {31};
 
 int percentOf(Rank inRank) { return std::array {150, 120, 110, 100, 80, 40}.at(size_t(inRank) - 1); }
 
@@ -215,7 +214,7 @@ void BookBattle(Player& ioPlayer, const Stakes& inStakes, BattleRecord& ioBattle
             ioBattle.guide = OfferGuide(ioPlayer,
                                         {GuideNo::ARTIFACT_NAME,
                                          GuideType::PellamiroNoNeedRecord,
-                                         RESULT_GUIDES,
+                                         GuideCategory::BattleResult,
                                          {"guide_47_1", "guide_47_2"}});
         }
     }

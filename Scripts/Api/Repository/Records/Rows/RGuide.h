@@ -17,7 +17,13 @@ enum class GuideType {
 };
 
 // The screen that a guide belongs to, 0 to 31; those without a name here are compared by no code.
-enum class GuideCategory { None = 0, QuestTopAonohara = 7, ExchangeWalk = 29, ExchangeLimitTime = 30 };
+enum class GuideCategory {
+    None = 0,
+    QuestTopAonohara = 7,
+    ExchangeWalk = 29,
+    ExchangeLimitTime = 30,
+    BattleResult = 31,
+};
 
 struct RGuide {
     int guide_no = 0;

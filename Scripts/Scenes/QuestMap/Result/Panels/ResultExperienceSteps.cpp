@@ -14,12 +14,6 @@
 
 namespace Morvek {
 
-namespace {
-
-constexpr GuideCategory BATTLE_RESULT_GUIDES {31};
-
-}
-
 Task<> ResultExperience::StartExperienceProcess(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
@@ -32,7 +26,7 @@ Task<> ResultExperience::StartExperienceProcess(CancellationToken inToken)
     const bool explainsRenaming = guide && guide->guide_no == GuideNo::ARTIFACT_NAME;
     if (!explainsRenaming)
         playRenameEffects(DestroyToken()).Forget();
-    if (!guide || guide->category != BATTLE_RESULT_GUIDES)
+    if (!guide || guide->category != GuideCategory::BattleResult)
         co_return;
     if (explainsRenaming)
         co_await playRenameEffects(linked.Token());
