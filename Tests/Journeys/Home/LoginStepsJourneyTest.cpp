@@ -70,8 +70,11 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     logInAgain();
     expectHomeOpens();
 
-    passTime(24h); // a survey begins, with stamps of its own
-    logInAgain();
+    passTime(24h); // and the game is never closed. A survey begins, with stamps of its own
+    press("SallyTabButton");
+    press("SallyButton");
+    press("ApplyButton");
+    startAgain();
     readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
     expectHomeOpens();

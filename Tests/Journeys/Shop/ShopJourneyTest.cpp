@@ -271,6 +271,21 @@ TEST_F(ShopJourney, AMinorsCapHoldsUntilTheMonthTurns)
     EXPECT_EQ(stage.Read("RemainText"), "4,000");
 }
 
+TEST_F(ShopJourney, WhatIsPaidForInAForgottenSessionComesAfterTheNextLogin)
+{
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
+    openStore();
+    openSheet();
+    passTime(5h);
+    stage.Tap("PayButton");
+    waitFor("ApplyButton");
+    EXPECT_FALSE(Store::OpenOrders().empty());
+    stage.Tap("ApplyButton");
+    startAgain();
+    ASSERT_TRUE(stage.Until([] { return Store::OpenOrders().empty(); }));
+    EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
+}
+
 TEST_F(ShopJourney, ACancelledOrDeclinedPaymentLeavesTheListOpen)
 {
     begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
