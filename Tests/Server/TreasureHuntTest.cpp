@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -65,6 +66,15 @@ TEST_F(TreasureHuntOnServer, HomeBringsTheInstrumentsThatTheWayLoses)
         Player richer = copyOfPlayer();
         EXPECT_EQ(CountItem(richer, FLUTE) - CountItem(poorer, FLUTE), gain) << path;
     }
+}
+
+TEST_F(TreasureHuntOnServer, AWarriorWhomHomeCantPresentWaitsInTheGiftBox)
+{
+    constexpr int SHIMOYO = 65;
+    begin("103");
+    edit([](Player& player) { player.Overwrite("TreasureHunt", R"({"point": 190, "orbs": 10})"); });
+    post("/home/discardevent");
+    EXPECT_EQ(copyOfPlayer().Get<GiftBox>().gifts.back().item.item_id, SHIMOYO);
 }
 
 TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)

@@ -83,21 +83,23 @@ Maybe<ControllerTreasure::RPointUpItem> pointUpItem(const TreasureHunt& inHunt)
     return ControllerTreasure::RPointUpItem {TREASURE_MAP, POINT_UP_RATE};
 }
 
+enum class HuntEnd { Beaten, TurnedBack, LastSquare, GivenUpAtHome };
+
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
 // last square, and for whoever gives the hunt up at home. With the treasure map nothing is lost, and the orbs are
 // doubled. The music that instruments buy is in the Japanese game only: elsewhere a box of koban comes home for each.
-ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inIsWhole, bool inHasInstruments)
+ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd inEnd)
 {
     TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
     const int base = std::exchange(hunt.orbs, 0);
-    const int kept = inIsWhole || hunt.has_treasure_map ? base : base / 2;
+    const int kept = inEnd != HuntEnd::Beaten || hunt.has_treasure_map ? base : base / 2;
     const int point = hunt.has_treasure_map ? kept * POINT_UP_RATE : kept;
     const int before = std::exchange(hunt.point, hunt.point + point);
 
     ControllerTreasure::RSettleUp settleUp {.point = hunt.point};
     settleUp.takeout = ControllerTreasure::RSettleUp::RTakeOut {
         .before_point = kept, .point = point, .base_point = base, .bonus = point - kept};
-    const bool areInstrumentsKept = inHasInstruments || hunt.has_treasure_map;
+    const bool areInstrumentsKept = inEnd >= HuntEnd::LastSquare || hunt.has_treasure_map;
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
@@ -106,7 +108,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, bool inI
     for (const auto& [itemId, count] : settleUp.instrument)
         GrantItem(ioPlayer, itemId, count);
     settleUp.takeout->instrument = settleUp.instrument;
-    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point);
+    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point, inEnd != HuntEnd::GivenUpAtHome);
     return settleUp;
 }
 
@@ -217,7 +219,7 @@ public:
         gimmick.instrument = hunt.instrument;
         gimmick.point = hunt.orbs;
         if (gimmick.result->is_finish) {
-            gimmick.settle_up = settleUp(ioPlayer, sortie.episode_id, false, false);
+            gimmick.settle_up = settleUp(ioPlayer, sortie.episode_id, HuntEnd::Beaten);
             EndSortie(ioPlayer);
         }
     }
@@ -243,7 +245,8 @@ public:
             hunt.cleared = std::max(hunt.cleared, inSortie.field_id);
         gimmick.is_finish = IsOver(ioPlayer, inSortie, ioReply);
         if (gimmick.is_finish)
-            gimmick.settle_up = settleUp(ioPlayer, inSortie.episode_id, isAtEnd, isAtEnd);
+            gimmick.settle_up =
+                settleUp(ioPlayer, inSortie.episode_id, isAtEnd ? HuntEnd::LastSquare : HuntEnd::Beaten);
     }
 
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
@@ -264,13 +267,13 @@ public:
 
     void Settle(Player& ioPlayer, const Sortie& inSortie, SallyEventReturnApi& outReply) const override
     {
-        outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, true, false);
+        outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, HuntEnd::TurnedBack);
     }
 
-    // Home doesn't say, as the map does, what would be lost on the way: nothing is.
+    // Home doesn't say, as the map does, what would be lost on the way: nothing is. Nor does it show the prizes.
     void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
     {
-        settleUp(ioPlayer, inSortie.episode_id, true, true);
+        settleUp(ioPlayer, inSortie.episode_id, HuntEnd::GivenUpAtHome);
         outReply.item = ItemRecords(ioPlayer);
     }
 

@@ -132,9 +132,9 @@ int PointOf(int inEventId)
 }
 
 std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
-                                                                    int inAfter)
+                                                                    int inAfter, bool inCanShow)
 {
-    const bool isShown = inEventId == ioPlayer.Get<AnnouncedEvent>().event_id;
+    const bool isShown = inCanShow && inEventId == ioPlayer.Get<AnnouncedEvent>().event_id;
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
     std::vector<ControllerSally::RPointRewardInSword> rewards;
     for (const auto* const row : Tables::Where<EventPointRewardMaster>(

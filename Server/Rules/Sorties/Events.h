@@ -39,11 +39,11 @@ Settings SettingsOf(int inEventId)
     return Json::Read<Settings>(SettingsText(inEventId));
 }
 
-// The id of the event's points, and the rewards for getting from inBefore to inAfter of them, granted at once. When the
-// game no longer knows of the event, and so can't show them, they come by the gift box.
+// The id of the event's points, and the rewards for getting from inBefore to inAfter of them, granted at once. Those
+// that the game can't show, also since it no longer knows of the event, come by the gift box.
 int PointOf(int inEventId);
 std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPlayer, int inEventId, int inBefore,
-                                                                    int inAfter);
+                                                                    int inAfter, bool inCanShow = true);
 
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
 RunningEvent CellarsEvent(Player& ioPlayer);
