@@ -2,10 +2,12 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -61,16 +63,21 @@ TEST_F(EventServer, HomeSpeaksOfItOnceThereIsATab)
 {
     const auto isTold = [this] { return post<HomeIndexApi>("/home/index").event.has_value(); };
     const auto hasTab = [this] { return post<SallyApi>("/sally").event.has_value(); };
+    const auto hasTasks = [this] { return !post<MissionIndexApi>("/mission/index").event.empty(); };
+    const auto hasGoods = [this] {
+        constexpr const char* TOWER_MAP = "203";
+        return !post<AbstractShopApi>("/shop/one", {{"shop_id", TOWER_MAP}}).shop.IsEmpty();
+    };
 
     now = *ParseTime("2026-12-19 23:00:00");
     begin("veteran", R"(set Visits {"is_quiet": false})");
     logIn();
     now += 2 * HOUR;
     EXPECT_FALSE(isTold()) << "the game was told of no event at its login";
-    EXPECT_FALSE(hasTab());
+    EXPECT_FALSE(hasTab() || hasTasks() || hasGoods());
     logIn();
     EXPECT_TRUE(isTold());
-    EXPECT_TRUE(hasTab());
+    EXPECT_TRUE(hasTab() && hasTasks() && hasGoods());
 
     account = game->AddPlayer();
     logIn();
