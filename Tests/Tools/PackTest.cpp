@@ -28,6 +28,8 @@ constexpr Slip SLIPS[] {
     {"TitleWithoutColour", PALETTE, "titleSceneType=Home", "titleSceneType=Shop", "titleSceneType=Home"},
     {"TitleWithoutWords", PALETTE, " term=COMMON-TITLE-SCENE_HOME", "", "needs a term"},
     {"StrayQuote", "Resources/Localize/StartUp.terms", "BRACKETS_START,", "BRACKETS_START,\"", "quote"},
+    {"UnseenText", "Resources/Localize/StartUp.terms", "COMMON-TEXT-COMMON_OK,", "COMMON-TEXT-DORVAN,",
+     "names COMMON-TEXT-DORVAN"},
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"RoomWithoutPicture", "Tables/FurnitureMaster.table", "20001 | 3", "20002 | 3", "FurnitureBg/20002"},
     {"ResultWithoutTitle", "Tables/EventLayerMaster.table", "| 5\n1 | 104 | 5", "| 4\n1 | 104 | 5", "Title_clear_4_1"},
@@ -52,7 +54,6 @@ protected:
         for (const auto& [from, to] : {std::pair("Content", content), {"build/content", output}})
             Pack::RunCommand({"cp", "--recursive", "--symbolic-link", ProjectFolder() / from, to});
         std::filesystem::remove(output / "lock"); // others may pack at the same time
-        std::filesystem::create_symlink(ProjectFolder() / "Scripts", content.parent_path() / "Scripts"); // the keys
     }
 
     Pack::CommandResult pack() const { return Pack::RunCommand({BuildFolder() / "Pack", content, output}); }

@@ -114,33 +114,14 @@ std::string inQuotes(std::string_view inText) { return '"' + Engine::Strings::Re
 
 Terms::Terms(const Workplace& inPlace) : m_place(inPlace)
 {
-    const path tables = inPlace.At("../Scripts/Common/Localization");
-    readKeys(tables / "LocalizationKeys.txt");
-    readKeys(tables / "LocalLocalizationKeys.txt");
-    findFurtherKeys();
+    findKeys();
     for (const path& file : findFiles(inPlace.At("Resources/Localize"), {".terms"}))
         readTexts(file, true);
     for (const path& file : findFiles(inPlace.At("Terms"), {".terms"}))
         readTexts(file, false);
 }
 
-void Terms::readKeys(const path& inFile)
-{
-    std::string category;
-    const std::string text = ReadText(inFile);
-    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
-        if (line.starts_with('#'))
-            continue;
-        if (!line.starts_with(' '))
-            category = line;
-        else {
-            for (const std::string_view name : Engine::Strings::Words(line))
-                m_keys.insert(category + '-' + std::string(name.substr(name.find('=') + 1)));
-        }
-    }
-}
-
-void Terms::findFurtherKeys()
+void Terms::findKeys()
 {
     const std::string texts = ReadText(keyLikeTextsOfProgram(Cache(m_place.output / "checks")));
     for (const std::string_view text : Engine::Strings::Split(texts, '\n')) {

@@ -21,8 +21,7 @@ public:
     std::vector<std::string> MissingInCode() const;
 
 private:
-    void readKeys(const std::filesystem::path& inFile);
-    void findFurtherKeys(); // those that views name, and those that a file of the code declares for itself
+    void findKeys(); // those that the code uses or a view names: a key table alone shows no text
     void readTexts(const std::filesystem::path& inFile, bool inIsBuiltIn);
 
     struct Row {

@@ -1,15 +1,17 @@
 #pragma once
 
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 
 namespace Morvek {
 
 // What parties and their slots are called. Both count from 0.
 struct PartyTexts {
-    static const std::string& Name(int inPartyId)
+    static std::string Name(int inPartyId)
     {
-        return Localization::GetTerm(Format("SWORD-COMMON-PARTY_{0}", inPartyId + 1));
+        namespace Terms = LocalizationKeys::SWORD::COMMON;
+        constexpr std::array NAMES {Terms::PARTY_1, Terms::PARTY_2, Terms::PARTY_3, Terms::PARTY_4};
+        return size_t(inPartyId) < NAMES.size() ? NAMES[size_t(inPartyId)].Text() : "";
     }
 
     static const std::string& Numeral(int inIndex)
