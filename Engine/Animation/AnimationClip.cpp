@@ -46,7 +46,7 @@ AssetKinds::Make readClip(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isRegistered = AssetKinds::Register("clip", readClip);
+[[maybe_unused]] const bool s_readsClips = AssetKinds::Register("clip", readClip);
 
 }
 

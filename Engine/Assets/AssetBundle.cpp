@@ -14,13 +14,13 @@ namespace {
 
 constexpr std::string_view SCENE_EXTENSION = ".scene";
 
-struct State {
+struct OpenBundles {
     std::vector<AssetBundle*> bundles;
     std::vector<Ref<Object>> leftovers; // taken from bundles that are unloaded
 };
-Static<State> s_open;
+Static<OpenBundles> s_open;
 
-const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
+const bool s_unloadsAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, [] {
     AssetBundle::UnloadAll(true);
     for (const Ref<Object>& object : std::exchange(s_open->leftovers, {}))
         DestroyNow(object);

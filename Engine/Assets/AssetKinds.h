@@ -44,7 +44,7 @@ private:
 //         Picture picture = DecodePng(inFile.bytes);
 //         return [picture = std::move(picture)](const AssetReferences&) -> Object* { return new Texture(picture); };
 //     }
-//     const bool s_isRegistered = AssetKinds::Register("texture", readTexture);
+//     const bool s_readsTextures = AssetKinds::Register("texture", readTexture);
 //
 // Reading runs on any thread and touches no Object; what it returns makes the asset, on the main thread.
 // Bytes that are no such asset are an exception.

@@ -11,7 +11,7 @@ AssetKinds::Make readText(AssetFile inFile)
         return new TextAsset(std::filesystem::path(file.path).stem(), Bytes(file.bytes.begin(), file.bytes.end()));
     };
 }
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("text", readText);
+[[maybe_unused]] const bool s_readsTexts = AssetKinds::Register("text", readText);
 }
 
 }

@@ -16,7 +16,7 @@ AssetKinds::Make readSound(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("sound", readSound);
+[[maybe_unused]] const bool s_readsSounds = AssetKinds::Register("sound", readSound);
 
 }
 

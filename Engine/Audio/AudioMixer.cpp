@@ -155,8 +155,8 @@ private:
 
 namespace {
 
-struct State {
-    State() { buses.emplace_back(); }
+struct Mixer {
+    Mixer() { buses.emplace_back(); }
 
     std::mutex mutex;
     std::vector<BusState> buses; // each after the one that it flows into
@@ -166,9 +166,9 @@ struct State {
     void Mix(float* outFrames, size_t inFrames);
     void PassOn(BusState& ioBus, size_t inFrames);
 };
-Static<State> s_mixer;
+Static<Mixer> s_mixer;
 
-void State::PassOn(BusState& ioBus, size_t inFrames)
+void Mixer::PassOn(BusState& ioBus, size_t inFrames)
 {
     if (ioBus.duckedFor >= 0) {
         const float level = 20 * std::log10(std::max(buses[size_t(ioBus.duckedFor)].loudest, 0.0001f));
@@ -186,7 +186,7 @@ void State::PassOn(BusState& ioBus, size_t inFrames)
     ioBus.gain.Pass(inFrames);
 }
 
-void State::Mix(float* outFrames, size_t inFrames)
+void Mixer::Mix(float* outFrames, size_t inFrames)
 {
     for (BusState& bus : buses) {
         if (std::exchange(bus.hasSound, false))

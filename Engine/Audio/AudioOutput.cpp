@@ -16,7 +16,7 @@ constexpr double SECONDS_BETWEEN_LOOKS = 1;
 constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
 constexpr uint16_t FRAMES_AT_ONCE = 512;
 
-struct State {
+struct Output {
     bool isWanted = false;
     SDL_AudioDeviceID device = 0;
     double nextLook = 0;
@@ -24,7 +24,7 @@ struct State {
     std::vector<float>* record = nullptr;
     Subject<> deviceChanged;
 };
-Static<State> s_output;
+Static<Output> s_output;
 
 void fill(void*, uint8_t* outBytes, int inSize)
 {

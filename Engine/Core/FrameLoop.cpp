@@ -13,7 +13,7 @@ namespace Engine {
 
 namespace {
 
-struct State {
+struct Loop {
     int targetFrameRate = 60;
     bool isQuitting = false;
     Subject<> everyFixedStep;
@@ -21,7 +21,7 @@ struct State {
     Subject<> everyUpdate;
     Subject<> everyEndOfFrame;
 };
-Static<State> s_loop;
+Static<Loop> s_loop;
 
 std::vector<std::pair<FrameLoop::Step, void (*)()>>& systems()
 {

@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 using Steady = std::chrono::steady_clock;
 
-struct State {
+struct Clock {
     int64_t frame = 0;
     double now = 0;
     double scaled = 0;
@@ -16,7 +16,7 @@ struct State {
     std::optional<Time::WallTime> wall;
     std::optional<Steady::time_point> frameStart;
 };
-Static<State> s_time;
+Static<Clock> s_time;
 }
 
 int64_t Time::Frame() { return s_time->frame; }
@@ -36,7 +36,7 @@ double Time::SpentInFrame()
 
 void Time::Advance(double inSeconds, bool inByHand)
 {
-    State& time = *s_time;
+    Clock& time = *s_time;
     ++time.frame;
     time.now += inSeconds;
     time.scaled += std::min(inSeconds, LONGEST_STEP) * time.scale;

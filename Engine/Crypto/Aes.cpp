@@ -37,7 +37,7 @@ Context makeContext(Aes::Mode inMode, BytesView inKey, BytesView inStart, Aes::P
     return context;
 }
 
-Bytes run(const Context& inContext, BytesView inData)
+Bytes cipher(const Context& inContext, BytesView inData)
 {
     require(inData.size() <= size_t(std::numeric_limits<int>::max()) - Aes::BLOCK_SIZE, "Too much data for one call");
     Bytes result(inData.size() + Aes::BLOCK_SIZE);
@@ -54,12 +54,12 @@ Bytes run(const Context& inContext, BytesView inData)
 
 Bytes Aes::Encrypt(Mode inMode, BytesView inKey, BytesView inStart, BytesView inPlain, Padding inPadding)
 {
-    return run(makeContext(inMode, inKey, inStart, inPadding, true), inPlain);
+    return cipher(makeContext(inMode, inKey, inStart, inPadding, true), inPlain);
 }
 
 Bytes Aes::Decrypt(Mode inMode, BytesView inKey, BytesView inStart, BytesView inCipher, Padding inPadding)
 {
-    return run(makeContext(inMode, inKey, inStart, inPadding, false), inCipher);
+    return cipher(makeContext(inMode, inKey, inStart, inPadding, false), inCipher);
 }
 
 Aes::Aes(BytesView inKey) : m_context(makeContext(Mode::Ecb, inKey, {}, Padding::None, true)) { }

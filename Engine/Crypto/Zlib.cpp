@@ -11,8 +11,8 @@ constexpr int EITHER = 32;
 constexpr int UNWRAPPED = -LARGEST_WINDOW;
 
 // Runs the stream until it ends; `step` is deflate or inflate.
-Bytes run(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected,
-          size_t inLimit = SIZE_MAX)
+Bytes runToEnd(z_stream& ioStream, BytesView inData, int (*inStep)(z_stream*, int), size_t inExpected,
+               size_t inLimit = SIZE_MAX)
 {
     if (inData.size() > std::numeric_limits<uInt>::max())
         throw ZlibError("Too much data for one call");
@@ -53,7 +53,7 @@ Bytes inflated(BytesView inPacked, int inWindow)
     if (inflateInit2(&stream, inWindow) != Z_OK)
         throw std::bad_alloc();
     const StreamEnd end {stream, inflateEnd};
-    return run(stream, inPacked, inflate, inPacked.size() * 4, Zlib::LARGEST_INFLATED);
+    return runToEnd(stream, inPacked, inflate, inPacked.size() * 4, Zlib::LARGEST_INFLATED);
 }
 
 }
@@ -67,7 +67,7 @@ Bytes Zlib::Deflate(BytesView inPlain, Wrapping inWrapping)
     if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, window, 8, Z_DEFAULT_STRATEGY) != Z_OK)
         throw std::bad_alloc();
     const StreamEnd end {stream, deflateEnd};
-    return run(stream, inPlain, deflate, deflateBound(&stream, inPlain.size()));
+    return runToEnd(stream, inPlain, deflate, deflateBound(&stream, inPlain.size()));
 }
 
 Bytes Zlib::Inflate(BytesView inPacked) { return inflated(inPacked, LARGEST_WINDOW + EITHER); }

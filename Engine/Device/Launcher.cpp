@@ -9,11 +9,11 @@ namespace Engine {
 
 namespace {
 
-struct State {
+struct Outside {
     std::vector<std::string> opened;
     bool isDesktopUsed = false;
 };
-Static<State> s_outside;
+Static<Outside> s_outside;
 
 bool isWebAddress(std::string_view inAddress)
 {

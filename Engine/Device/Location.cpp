@@ -74,7 +74,7 @@ void readSensors()
     if (s_sensors->isCompassOn)
         s_sensors->heading = std::fmod(std::fmod(phone.heading, 360.f) + 360, 360.f);
 }
-[[maybe_unused]] const bool s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Input, readSensors);
+[[maybe_unused]] const bool s_readsSensors = FrameLoop::AddSystem(FrameLoop::Step::Input, readSensors);
 
 }
 

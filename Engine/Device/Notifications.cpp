@@ -9,28 +9,28 @@ namespace Engine {
 
 namespace {
 
-struct State {
+struct Notices {
     std::map<int, Notifications::Notification> scheduled;
     std::string name;
     bool isLogged = false;
     std::shared_ptr<FILE> shell; // does one command after the other, while the program goes on
 };
-Static<State> s_state;
+Static<Notices> s_notices;
 
 std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
 
 void note(std::string_view inAction, int inNumber)
 {
-    if (s_state->isLogged)
+    if (s_notices->isLogged)
         Log::Info(Format("Notification {}: {}", inNumber, inAction));
 }
 
 void command(const std::string& inCommand)
 {
-    if (!s_state->shell)
+    if (!s_notices->shell)
         return;
-    std::fputs((inCommand + " >/dev/null 2>&1\n").c_str(), s_state->shell.get());
-    std::fflush(s_state->shell.get());
+    std::fputs((inCommand + " >/dev/null 2>&1\n").c_str(), s_notices->shell.get());
+    std::fflush(s_notices->shell.get());
 }
 
 std::string looksOf(const Notifications::Notification& inNotification)
@@ -44,7 +44,7 @@ std::string wordsOf(const Notifications::Notification& inNotification)
     return inNotification.title.empty() ? text : Format("{} {}", shellQuoted(inNotification.title), text);
 }
 
-std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_state->name, inNumber); }
+std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_notices->name, inNumber); }
 
 }
 
@@ -59,24 +59,24 @@ void Notifications::Schedule(int inNumber, Notification inNotification)
     command(Format(
         "systemd-run --user --collect --unit={} --on-calendar=@{} --timer-property=AccuracySec=1s notify-send{} -- {}",
         unitOf(inNumber), due.count(), looksOf(inNotification), wordsOf(inNotification)));
-    s_state->scheduled.insert_or_assign(inNumber, std::move(inNotification));
+    s_notices->scheduled.insert_or_assign(inNumber, std::move(inNotification));
 }
 
 void Notifications::Cancel(int inNumber)
 {
     note("cancelled", inNumber);
     command(Format("systemctl --user stop {}.timer", unitOf(inNumber)));
-    s_state->scheduled.erase(inNumber);
+    s_notices->scheduled.erase(inNumber);
 }
 
-const std::map<int, Notifications::Notification>& Notifications::Scheduled() { return s_state->scheduled; }
-void Notifications::SetLogged(bool inIsLogged) { s_state->isLogged = inIsLogged; }
+const std::map<int, Notifications::Notification>& Notifications::Scheduled() { return s_notices->scheduled; }
+void Notifications::SetLogged(bool inIsLogged) { s_notices->isLogged = inIsLogged; }
 
 void Notifications::UseDesktop(std::string_view inName)
 {
-    s_state->name = inName;
+    s_notices->name = inName;
     // "e": no other program that the game starts holds its end open, or it would never hear that the game is over.
-    s_state->shell = std::shared_ptr<FILE>(popen("sh", "we"), [](FILE* shell) {
+    s_notices->shell = std::shared_ptr<FILE>(popen("sh", "we"), [](FILE* shell) {
         if (shell)
             pclose(shell);
     });

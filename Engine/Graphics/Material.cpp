@@ -60,7 +60,7 @@ AssetKinds::Make readMaterial(AssetFile inFile)
         };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("material", readMaterial);
+[[maybe_unused]] const bool s_readsMaterials = AssetKinds::Register("material", readMaterial);
 
 }
 

@@ -18,7 +18,7 @@ AssetKinds::Make readRenderTarget(AssetFile inFile)
     return [size](const AssetReferences&) -> Object* { return new RenderTarget(int(size.x), int(size.y)); };
 }
 
-[[maybe_unused]] const bool s_isRegistered = AssetKinds::Register("rendertarget", readRenderTarget);
+[[maybe_unused]] const bool s_readsRenderTargets = AssetKinds::Register("rendertarget", readRenderTarget);
 
 }
 

@@ -48,7 +48,7 @@ AssetKinds::Make readShader(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("shader", readShader);
+[[maybe_unused]] const bool s_readsShaders = AssetKinds::Register("shader", readShader);
 
 }
 

@@ -36,7 +36,7 @@ AssetKinds::Make readSprite(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("sprite", readSprite);
+[[maybe_unused]] const bool s_readsSprites = AssetKinds::Register("sprite", readSprite);
 
 }
 

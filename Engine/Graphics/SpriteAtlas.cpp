@@ -39,7 +39,7 @@ AssetKinds::Make readAtlas(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("spriteatlas", readAtlas);
+[[maybe_unused]] const bool s_readsAtlases = AssetKinds::Register("spriteatlas", readAtlas);
 
 }
 

@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-Wire& wire()
+Wire& clientWire()
 {
     static Wire s_wire(HttpClient::BUFFER_SIZE, HttpClient::CONNECTIONS_PER_SERVER);
     return s_wire;
@@ -47,15 +47,15 @@ Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationTok
         exchange->hasHead.Set();
         exchange->hasEnded.Set();
     };
-    exchange->transfer = wire().Start({.method = std::move(inRequest.method),
-                                       .url = std::move(inRequest.url),
-                                       .headers = std::move(inRequest.headers),
-                                       .body = std::move(inRequest.body),
-                                       .isChunked = inRequest.isChunked,
-                                       .keepsConnection = false,
-                                       .timeLimit = inRequest.timeLimit},
-                                      {.onHead = onHead, .onEnd = onEnd});
-    const auto registration = inToken.OnCancel([exchange] { wire().Abort(exchange->transfer); });
+    exchange->transfer = clientWire().Start({.method = std::move(inRequest.method),
+                                             .url = std::move(inRequest.url),
+                                             .headers = std::move(inRequest.headers),
+                                             .body = std::move(inRequest.body),
+                                             .isChunked = inRequest.isChunked,
+                                             .keepsConnection = false,
+                                             .timeLimit = inRequest.timeLimit},
+                                            {.onHead = onHead, .onEnd = onEnd});
+    const auto registration = inToken.OnCancel([exchange] { clientWire().Abort(exchange->transfer); });
     co_await exchange->hasHead.Get();
     inToken.ThrowIfCancelled();
     if (exchange->failure && exchange->head.status == 0)
@@ -66,13 +66,13 @@ Task<Shared<HttpAnswer>> HttpClient::Send(HttpRequest inRequest, CancellationTok
 HttpAnswer::~HttpAnswer()
 {
     if (!m_exchange->hasEnded.IsDone())
-        wire().Abort(m_exchange->transfer);
+        clientWire().Abort(m_exchange->transfer);
 }
 
 Task<> HttpAnswer::PassBody(Wire::Writer inWriter, CancellationToken inToken)
 {
-    wire().SetWriter(m_exchange->transfer, std::move(inWriter));
-    const auto registration = inToken.OnCancel([exchange = m_exchange] { wire().Abort(exchange->transfer); });
+    clientWire().SetWriter(m_exchange->transfer, std::move(inWriter));
+    const auto registration = inToken.OnCancel([exchange = m_exchange] { clientWire().Abort(exchange->transfer); });
     co_await m_exchange->hasEnded.Get();
     inToken.ThrowIfCancelled();
     if (m_exchange->failure)

@@ -7,7 +7,7 @@ namespace {
 constexpr int FIRST_ERROR_STATUS = 400;
 constexpr int BUFFER_SIZE = 256 * 1024;
 
-Wire& wire()
+Wire& transferWire()
 {
     static Wire s_wire(BUFFER_SIZE);
     return s_wire;
@@ -67,17 +67,17 @@ Task<> WebTransfer::Send()
         else
             AppendToBody(*body, piece);
     };
-    m_transfer = wire().Start(std::move(m_request),
-                              {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
-                               .onEnd = [self](const WireEnd& end) { self->finish(end); }},
-                              take);
+    m_transfer = transferWire().Start(std::move(m_request),
+                                      {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
+                                       .onEnd = [self](const WireEnd& end) { self->finish(end); }},
+                                      take);
     return m_done.Get();
 }
 
 void WebTransfer::Abort()
 {
     if (m_transfer && !IsDone())
-        wire().Abort(m_transfer);
+        transferWire().Abort(m_transfer);
 }
 
 void WebTransfer::finish(const WireEnd& inEnd)

@@ -21,7 +21,7 @@ AssetKinds::Make readFont(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("font", readFont);
+[[maybe_unused]] const bool s_readsFonts = AssetKinds::Register("font", readFont);
 
 }
 

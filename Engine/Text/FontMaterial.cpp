@@ -15,7 +15,7 @@ AssetKinds::Make readFontMaterial(AssetFile inFile)
     };
 }
 
-[[maybe_unused]] const bool s_isKind = AssetKinds::Register("fontmaterial", readFontMaterial);
+[[maybe_unused]] const bool s_readsFontMaterials = AssetKinds::Register("fontmaterial", readFontMaterial);
 
 }
 

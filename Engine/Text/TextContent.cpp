@@ -6,7 +6,6 @@ namespace Engine {
 
 namespace {
 
-constexpr float TOLERANCE = 0.01f;
 constexpr float BOLD_WEIGHT = 0.02f; // in parts of the font size
 constexpr float ITALIC_SLANT = 0.2f;
 
@@ -78,8 +77,8 @@ void TextLayout::Content::LayOut()
     fit(markup, shaping, fitted);
     const Vec2 room = this->room();
     TextLines lines = TextLines::Cut(markup, shaping, fitted, style.isWrapped ? room.x : 0);
-    isOverflowing =
-        (room.x > 0 && lines.width > room.x + TOLERANCE) || (room.y > 0 && lines.height > room.y + TOLERANCE);
+    isOverflowing = (room.x > 0 && lines.width > room.x + TextLines::TOLERANCE)
+        || (room.y > 0 && lines.height > room.y + TextLines::TOLERANCE);
 
     TextMarkup dots;
     TextShaping dotsShaping;
@@ -131,8 +130,8 @@ void TextLayout::Content::fit(const TextMarkup& inMarkup, const TextShaping& inS
         ioStyle.lineSpacing = style.lineSpacing - squeeze * style.lineSpacingAdjustment;
         const Vec2 space = room();
         const TextLines lines = TextLines::Cut(inMarkup, inShaping, ioStyle, style.isWrapped ? space.x : 0);
-        return (space.x <= 0 || lines.width <= space.x + TOLERANCE)
-            && (space.y <= 0 || lines.height <= space.y + TOLERANCE);
+        return (space.x <= 0 || lines.width <= space.x + TextLines::TOLERANCE)
+            && (space.y <= 0 || lines.height <= space.y + TextLines::TOLERANCE);
     };
     if (style.minSize <= 0 || style.minSize >= style.size || fits(0))
         return;

@@ -4,8 +4,6 @@ namespace Engine {
 
 namespace {
 
-constexpr float TOLERANCE = 0.01f;
-
 bool isSpace(const TextItem& inItem) { return inItem.code == ' ' || inItem.code == 0x3000 || inItem.code == '\n'; }
 
 }

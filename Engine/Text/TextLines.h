@@ -16,6 +16,8 @@ struct TextLine {
 
 // A text cut into lines.
 struct TextLines {
+    static constexpr float TOLERANCE = 0.01f; // what a text may be larger than its room
+
     std::vector<TextLine> lines;
     float width = 0;
     float height = 0;

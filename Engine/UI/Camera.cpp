@@ -16,7 +16,7 @@ VIEW(Camera, m_order, m_isPerspective, m_halfHeight, m_fieldOfView, m_near, m_fa
 
 namespace {
 
-Static<std::vector<Camera*>> s_active;
+Static<std::vector<Camera*>> s_cameras;
 
 void drawScreen(Painter& inPainter)
 {
@@ -25,7 +25,7 @@ void drawScreen(Painter& inPainter)
     for (Renderer* renderer : Renderer::SortedFor(nullptr))
         renderer->DrawTo(inPainter);
 }
-[[maybe_unused]] const bool s_isAdded = Screen::AddDrawer(&drawScreen);
+[[maybe_unused]] const bool s_drawsScreen = Screen::AddDrawer(&drawScreen);
 
 }
 
@@ -38,13 +38,13 @@ void Camera::awake()
         m_seenLayers |= Layers::MaskOf(Layers::Find(name));
 }
 
-void Camera::onEnable() { s_active->push_back(this); }
-void Camera::onDisable() { std::erase(*s_active, this); }
+void Camera::onEnable() { s_cameras->push_back(this); }
+void Camera::onDisable() { std::erase(*s_cameras, this); }
 
 std::vector<Camera*> Camera::InOrder()
 {
     std::vector<Camera*> cameras;
-    for (Camera* camera : *s_active)
+    for (Camera* camera : *s_cameras)
         cameras.insert(std::ranges::upper_bound(cameras, camera->m_order, {}, &Camera::m_order), camera);
     return cameras;
 }

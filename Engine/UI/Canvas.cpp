@@ -18,7 +18,7 @@ VIEW(Canvas, m_camera, m_distance, m_referenceSize, m_isSortingItself, m_isSorti
 
 namespace {
 
-[[maybe_unused]] const bool s_isAdded = FrameLoop::AddSystem(FrameLoop::Step::Layout, [] {
+[[maybe_unused]] const bool s_arrangesAll = FrameLoop::AddSystem(FrameLoop::Step::Layout, [] {
     Canvas::FitAll();
     Layout::ArrangeAll();
 });

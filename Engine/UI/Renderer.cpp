@@ -12,7 +12,7 @@ VIEW(Renderer, m_sortingLayer, m_sortingOrder)
 
 namespace {
 
-Static<std::vector<Renderer*>> s_active;
+Static<std::vector<Renderer*>> s_renderers;
 
 // Tells where objects stand in the order in which a scene is read: parents before children, siblings in their order.
 class ScenePlaces {
@@ -57,9 +57,9 @@ struct Entry {
 
 }
 
-const std::vector<Renderer*>& Renderer::All() { return *s_active; }
-void Renderer::onEnable() { s_active->push_back(this); }
-void Renderer::onDisable() { std::erase(*s_active, this); }
+const std::vector<Renderer*>& Renderer::All() { return *s_renderers; }
+void Renderer::onEnable() { s_renderers->push_back(this); }
+void Renderer::onDisable() { std::erase(*s_renderers, this); }
 
 bool Renderer::isDrawnBy(const Camera* inCamera) const
 {
@@ -72,7 +72,7 @@ std::vector<Renderer*> Renderer::SortedFor(const Camera* inCamera)
     const Matrix toCamera = inCamera ? inCamera->WorldToCamera() : Matrix();
     ScenePlaces places;
     std::vector<Entry> entries;
-    for (Renderer* renderer : *s_active) {
+    for (Renderer* renderer : *s_renderers) {
         if (!renderer->isDrawnBy(inCamera))
             continue;
         const float distance = inCamera ? toCamera.Point(renderer->GetTransform().Position()).z : 0;

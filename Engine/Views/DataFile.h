@@ -17,7 +17,7 @@ void ReadDataFile(const AssetFile& inFile, const AssetReferences& inReferences, 
 }
 
 // For assets that are made of such a record, T::Lists:
-//     const bool s_isRegistered = AssetKinds::Register("palette", ReadDataAsset<Palette>);
+//     const bool s_readsPalettes = AssetKinds::Register("palette", ReadDataAsset<Palette>);
 template<class T>
 AssetKinds::Make ReadDataAsset(AssetFile inFile)
 {

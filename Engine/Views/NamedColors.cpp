@@ -18,7 +18,7 @@ AssetKinds::Make readColors(AssetFile inFile)
     return [colors = std::move(colors)](const AssetReferences&) -> Object* { return new NamedColors(colors); };
 }
 
-[[maybe_unused]] const bool s_isRegistered = AssetKinds::Register("colors", readColors);
+[[maybe_unused]] const bool s_readsColors = AssetKinds::Register("colors", readColors);
 
 }
 

@@ -6,7 +6,7 @@ namespace LocalServer {
 
 namespace {
 
-using Type = SwordTypeEnum;
+using SwordType = SwordTypeEnum;
 
 constexpr int TURNS = 3;
 constexpr double ULTIMATE_PERCENT = 35, PARRY_PERCENT = 35, STUN_PERCENT = 55, TWO_SWORDS_PERCENT = 16;
@@ -24,29 +24,29 @@ struct Style {
     Blow blow;
 };
 
-Style styleOf(Type inType)
+Style styleOf(SwordType inType)
 {
     switch (inType) {
-    case Type::Dagger:
+    case SwordType::Dagger:
         return {1, {.power = 1.1, .hits = 3}};
-    case Type::ShortSword:
+    case SwordType::ShortSword:
         return {1, {.power = 1.05, .hits = 2}};
-    case Type::LargeSword:
-    case Type::LargeSwordOgre:
+    case SwordType::LargeSword:
+    case SwordType::LargeSwordOgre:
         return {3, {.power = 0.6}};
-    case Type::Spear:
+    case SwordType::Spear:
         return {1, {.power = 0.7, .passesSoldiers = true}};
-    case Type::Halberd:
+    case SwordType::Halberd:
         return {Party::SIZE, {.power = 0.36}};
     default:
         return {};
     }
 }
 
-bool canPair(Type inFirst, Type inSecond)
+bool canPair(SwordType inFirst, SwordType inSecond)
 {
-    return (inFirst == Type::Sword && inSecond == Type::ShortSword)
-        || (inFirst == Type::ShortSword && inSecond == Type::Sword);
+    return (inFirst == SwordType::Sword && inSecond == SwordType::ShortSword)
+        || (inFirst == SwordType::ShortSword && inSecond == SwordType::Sword);
 }
 
 // One fighter's action.
@@ -75,7 +75,7 @@ private:
     bool tryHealing()
     {
         const auto isBadlyHurt = [](const Combatant* one) { return one->Injury() >= BattleData::MEDIUM_INJURY; };
-        if (m_attacker.Type() != Type::Tsurugi || m_attacker.isEnemy || m_attacker.hasHealed
+        if (m_attacker.Type() != SwordType::Tsurugi || m_attacker.isEnemy || m_attacker.hasHealed
             || m_attacker.fatigue < HEALING_FATIGUE || std::ranges::none_of(friends(), isBadlyHurt))
             return false;
         m_attack.is_skill = m_attacker.hasHealed = true;
@@ -139,22 +139,22 @@ private:
     // The other ultimate forms show their arts elsewhere: before the volleys, in them, and when they are attacked.
     void makeUltimate(Blow& ioBlow)
     {
-        if (m_attacker.Type() == Type::LargeSword) {
+        if (m_attacker.Type() == SwordType::LargeSword) {
             m_attack.is_magnification_damage = true;
             ioBlow.power *= 1.7;
-        } else if (m_attacker.Type() == Type::Spear) {
+        } else if (m_attacker.Type() == SwordType::Spear) {
             m_attack.is_skill_attack_times_change = true;
             ioBlow.power *= 2;
             ioBlow.hits = 3;
-        } else if (m_attacker.Type() == Type::Halberd) {
+        } else if (m_attacker.Type() == SwordType::Halberd) {
             m_attack.is_stun_attack = true;
         }
     }
 
     bool tryParry(const Combatant& inDefender)
     {
-        if (!inDefender.IsUltimate(Type::ShortSword) || inDefender.isStunned || m_attacker.Type() == Type::Halberd
-            || !m_luck.Percent(PARRY_PERCENT))
+        if (!inDefender.IsUltimate(SwordType::ShortSword) || inDefender.isStunned
+            || m_attacker.Type() == SwordType::Halberd || !m_luck.Percent(PARRY_PERCENT))
             return false;
         m_attack.def.push_back({.party_order = inDefender.member->party_order,
                                 .serial_id = inDefender.SerialId(),

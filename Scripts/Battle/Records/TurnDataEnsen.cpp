@@ -6,10 +6,10 @@ namespace Morvek {
 
 namespace {
 
-SwordStatusList readTargets(const SwordStatusDic& ioMembers, const JsonValue& inTargets)
+SwordStatusList readVolleys(const SwordStatusDic& ioMembers, const JsonValue& inVolleys)
 {
     SwordStatusList targets;
-    for (const auto& [serialId, volley] : inTargets.Entries()) {
+    for (const auto& [serialId, volley] : inVolleys.Entries()) {
         SwordStatusData& member = *ioMembers.Get(JsonValue(serialId).Int());
         member.SetupDefenseData(volley);
         targets.push_back(member.Copy());
@@ -32,8 +32,8 @@ TurnDataEnsen::TurnDataEnsen(BattleData::TurnEffectFlag inKind, const MemberTabl
 {
     if (inDeflections.IsNull())
         throw JsonException("A volley without its deflections");
-    AttackerStatusList = readTargets(ioTable.members, inVolleys["player"]);
-    DefenderStatusList = readTargets(ioTable.members, inVolleys["enemy"]);
+    AttackerStatusList = readVolleys(ioTable.members, inVolleys["player"]);
+    DefenderStatusList = readVolleys(ioTable.members, inVolleys["enemy"]);
     PlayerDeflectList = readDeflections(ioTable.members, inDeflections["player"]);
     EnemyDeflectList = readDeflections(ioTable.members, inDeflections["enemy"]);
     TurnEffectFlag = inKind;

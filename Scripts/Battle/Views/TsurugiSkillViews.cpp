@@ -25,7 +25,7 @@ void reachSkill(Animator& inSide)
         cutIn->EffectCallbackDelegate();
 }
 
-void endCutIn(Animator& ioSide)
+void endSkill(Animator& ioSide)
 {
     GameObject& canvas = *ioSide.GetGameObject().Parent();
     BattleBase::Instance()->SetBattleEffects(ioSide, canvas);
@@ -33,7 +33,7 @@ void endCutIn(Animator& ioSide)
 }
 
 const OnStateEnter<reachSkill> REACH_SKILL {"TsurugiSkillStartDamageEffectSmb"};
-const OnStateEnter<endCutIn> END_CUT_IN {"EndTsurugiSkillAnimSmb"};
+const OnStateEnter<endSkill> END_SKILL {"EndTsurugiSkillAnimSmb"};
 
 }
 

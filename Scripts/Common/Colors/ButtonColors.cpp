@@ -7,7 +7,7 @@ namespace Morvek {
 namespace {
 
 template<class ColorData, class Kind>
-const ColorData& find(const std::vector<ColorData>& inList, Kind inColorType)
+const ColorData& colorsOf(const std::vector<ColorData>& inList, Kind inColorType)
 {
     const auto found = std::ranges::find(inList, inColorType, &ColorData::ColorType);
     if (found == inList.end())
@@ -22,12 +22,12 @@ const bool s_areRegistered = AssetKinds::Register("closebuttoncolors", ReadDataA
 
 const CloseButtonColors::ColorData& CloseButtonColors::Of(MorvekColorCloseButtonEnum inColorType) const
 {
-    return find(ColorDataList, inColorType);
+    return colorsOf(ColorDataList, inColorType);
 }
 
 const CommonButtonColors::ColorData& CommonButtonColors::Of(MorvekColorCommonButtonEnum inColorType) const
 {
-    return find(ColorDataList, inColorType);
+    return colorsOf(ColorDataList, inColorType);
 }
 
 }

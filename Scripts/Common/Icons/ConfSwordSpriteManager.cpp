@@ -8,7 +8,7 @@
 
 namespace Morvek {
 
-static const auto s_unload = ResetHook::UnloadAssetsOf<ConfSwordSpriteManager>();
+static const auto s_unloadConfSwords = ResetHook::UnloadAssetsOf<ConfSwordSpriteManager>();
 
 VIEW(ConfSwordSpriteManager)
 

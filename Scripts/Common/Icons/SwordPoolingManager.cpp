@@ -6,7 +6,7 @@
 
 namespace Morvek {
 
-static const auto s_unload = ResetHook::UnloadAssetsOf<SwordPoolingManager>();
+static const auto s_unloadSwords = ResetHook::UnloadAssetsOf<SwordPoolingManager>();
 
 VIEW(SwordPoolingManager)
 

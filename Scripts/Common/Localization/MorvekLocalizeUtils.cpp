@@ -7,8 +7,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr std::array LANGUAGES {MorvekLocalizeUtils::LANG_CODE_JAPANESE, MorvekLocalizeUtils::LANG_CODE_ENGLISH,
-                                MorvekLocalizeUtils::LANG_CODE_TAIWANESE};
+constexpr std::array GAME_LANGUAGES {MorvekLocalizeUtils::LANG_CODE_JAPANESE, MorvekLocalizeUtils::LANG_CODE_ENGLISH,
+                                     MorvekLocalizeUtils::LANG_CODE_TAIWANESE};
 
 std::string_view orCurrent(std::string_view inLanguage)
 {
@@ -25,13 +25,13 @@ bool MorvekLocalizeUtils::IsTaiwaneseLanguage() { return Localization::CurrentLa
 
 int MorvekLocalizeUtils::GetLanguageId()
 {
-    const auto found = std::ranges::find(LANGUAGES, Localization::CurrentLanguageCode());
-    return found == LANGUAGES.end() ? 0 : int(found - LANGUAGES.begin()) + 1;
+    const auto found = std::ranges::find(GAME_LANGUAGES, Localization::CurrentLanguageCode());
+    return found == GAME_LANGUAGES.end() ? 0 : int(found - GAME_LANGUAGES.begin()) + 1;
 }
 
 std::vector<std::string> MorvekLocalizeUtils::GetExcludedLanguages(std::string_view inLanguage)
 {
-    std::vector<std::string> excluded(LANGUAGES.begin(), LANGUAGES.end());
+    std::vector<std::string> excluded(GAME_LANGUAGES.begin(), GAME_LANGUAGES.end());
     std::erase(excluded, orCurrent(inLanguage));
     return excluded;
 }

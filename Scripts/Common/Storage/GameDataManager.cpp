@@ -26,7 +26,7 @@ constexpr const char* FOLDER = "GameData";
 constexpr const char* MOVIE_FOLDER = "Movies/Recollections";
 constexpr std::string_view RECORD_END = "[END]";
 constexpr int KEY_ITERATIONS = 1000;
-constexpr size_t KEY_SIZE = 32;
+constexpr size_t CIPHER_KEY_SIZE = 32;
 
 // An account on its way into the stores. While this file exists it is the account: whatever ends the program, the id
 // never stands beside the password of another one.
@@ -43,11 +43,11 @@ struct RAccount {
 const Bytes& derivedKey()
 {
     static const Bytes s_key = Pbkdf::Second(MorvekConf::SavePassword(), AsBytes(MorvekConf::SaveSalt()),
-                                             KEY_ITERATIONS, KEY_SIZE + Aes::BLOCK_SIZE);
+                                             KEY_ITERATIONS, CIPHER_KEY_SIZE + Aes::BLOCK_SIZE);
     return s_key;
 }
-BytesView cipherKey() { return BytesView(derivedKey()).first(KEY_SIZE); }
-BytesView startValue() { return BytesView(derivedKey()).subspan(KEY_SIZE); }
+BytesView cipherKey() { return BytesView(derivedKey()).first(CIPHER_KEY_SIZE); }
+BytesView startValue() { return BytesView(derivedKey()).subspan(CIPHER_KEY_SIZE); }
 
 // The length of what follows stands before it, in groups of 7 bits.
 std::string pack(std::string_view inText)

@@ -33,7 +33,7 @@ VIEW(ScrollviewIconView, StatsCanvasGroup, MeterCanvasGroup, HorseArtifactCanvas
      m_artifactIconImageArray, m_secretaryIconGO, m_usageScoreIconGO, m_speechBubbleButton, m_isLeaderFrameIconOnly)
 
 using namespace CellParts;
-namespace Words = LocalizationKeys;
+namespace Keys = LocalizationKeys;
 
 namespace {
 
@@ -135,7 +135,7 @@ void ScrollviewIconView::SetFatigue(const SwordBaseData& inSword)
     const bool isNew = std::exchange(m_writtenFatigue, std::pair(fatigue, type)) != std::pair(fatigue, type);
     if (isNew)
         Write(m_swordFatigueText,
-              isBurntOut ? Words::COMMON::TEXT::FATIGUE_BURNOUT.Text() : SwordData::GetFatigueRatioText(fatigue));
+              isBurntOut ? Keys::COMMON::TEXT::FATIGUE_BURNOUT.Text() : SwordData::GetFatigueRatioText(fatigue));
     if (m_fatigueMeter && (isNew || isBurntOut)) // then it shows the time that is left
         m_fatigueMeter->SetFatigue(fatigue, inSword.BurnoutRecoveryAt, type, inSword.PartyStatus);
 }
@@ -222,8 +222,8 @@ void ScrollviewIconView::UpdateSpeechBubbleButtonForParty()
 void ScrollviewIconView::setHp(float inHp, float inHpMax)
 {
     Write(m_swordHpText,
-          inHp > inHpMax ? Words::SWORD::TEXT::TEMPORARY_SWORD_HP.Text()
-                         : Format(Words::COMMON::TEXT::RATIO, int(inHp), int(inHpMax)));
+          inHp > inHpMax ? Keys::SWORD::TEXT::TEMPORARY_SWORD_HP.Text()
+                         : Format(Keys::COMMON::TEXT::RATIO, int(inHp), int(inHpMax)));
     if (SwordHpMeter)
         SwordHpMeter->SetLife(SwordData::GetInjury(int(inHp), int(inHpMax)));
     fill(SwordHpMeter, SwordGauges::Part(inHp, inHpMax));
@@ -255,8 +255,8 @@ Task<> ScrollviewIconView::changeProtection(CancellationToken inToken)
     if (!sword)
         co_return;
     if (LockEnum(sword->Protect) == LockEnum::LockedWithFavorite) {
-        const CommonPopupData question(Words::SWORD::TEXT::POPUP_PROTECTION_CHANGE_TITLE,
-                                       Words::SWORD::TEXT::POPUP_PROTECTION_CHANGE_MAIN, CommonPopupType::YesNo);
+        const CommonPopupData question(Keys::SWORD::TEXT::POPUP_PROTECTION_CHANGE_TITLE,
+                                       Keys::SWORD::TEXT::POPUP_PROTECTION_CHANGE_MAIN, CommonPopupType::YesNo);
         if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
             co_return;
     }

@@ -22,8 +22,8 @@ namespace {
 
 constexpr size_t HORSE_SLOT = EquipmentResultStats::HORSE_SLOT;
 
-void showSoldiers(StatusEquipSlot& ioSlot, const std::string& inName, int inRarity, int inType,
-                  const StatusEquipSettings& inSettings)
+void fillSlot(StatusEquipSlot& ioSlot, const std::string& inName, int inRarity, int inType,
+              const StatusEquipSettings& inSettings)
 {
     ioSlot.Show(inName, inSettings.EquipRarityBgStatusSpriteArray.at(size_t(inRarity)),
                 EquipIconManager::Instance()->GetIconSprite(inType, EquipIconSize::Level1));
@@ -84,8 +84,8 @@ void ScrollviewStatusEquipView::SetPresetData(const EquipBaseList& inEquipList, 
         const bool isShown = int(i) < inMaster.EquipSlot;
         m_equipSoldierArray[i]->SetActive(isShown);
         if (const Shared<EquipBaseData>& equip = inEquipList.at(i); equip && isShown)
-            showSoldiers(*m_equipSoldierArray[i], equip->MasterEquipShortName, equip->Rarity, equip->MasterType,
-                         inSettings);
+            fillSlot(*m_equipSoldierArray[i], equip->MasterEquipShortName, equip->Rarity, equip->MasterType,
+                     inSettings);
     }
     const Shared<EquipBaseData>& horse = inEquipList.at(HORSE_SLOT);
     m_horse->SetActive(true);
@@ -124,7 +124,7 @@ void ScrollviewStatusEquipView::setSoldiers(int inSlotCount, const EquipmentResu
         if (int(i) >= inSlotCount || name.empty())
             slot.Clear(inSettings);
         else
-            showSoldiers(slot, name, inResult.EquipmentRankArray[i], inResult.EquipmentTypeArray[i], inSettings);
+            fillSlot(slot, name, inResult.EquipmentRankArray[i], inResult.EquipmentTypeArray[i], inSettings);
     }
 }
 

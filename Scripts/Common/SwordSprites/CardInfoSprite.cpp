@@ -11,10 +11,10 @@ namespace Morvek {
 
 namespace {
 
-using Paths = AssetData::Common::Card;
-std::string atlasPath() { return CommonAssets::AtlasPath(Paths::CARD_ATLAS_PATH); }
-std::string symbolsPath() { return CommonAssets::AtlasPath(Paths::CARD_ICON_ATLAS_PATH); }
-std::string holderPath() { return CommonAssets::TemplatePath(Paths::CARD_ASSET_PATH); }
+using CardPaths = AssetData::Common::Card;
+std::string atlasPath() { return CommonAssets::AtlasPath(CardPaths::CARD_ATLAS_PATH); }
+std::string symbolsPath() { return CommonAssets::AtlasPath(CardPaths::CARD_ICON_ATLAS_PATH); }
+std::string holderPath() { return CommonAssets::TemplatePath(CardPaths::CARD_ASSET_PATH); }
 
 constexpr const char* STATE_SYMBOL_NAMES[] {"SymbolKeisho",  "SymbolChusho",  "SymbolJusho",  "SymbolJusho",
                                             "SymbolShuhuku", "SymbolEnsei",   "SymbolShugyo", "SymbolQuest",

@@ -28,7 +28,6 @@ namespace {
 
 using Reward = ControllerSally::RReward;
 
-constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr const char* TELOP = "QuestMap/PointGetTelop";
 constexpr const char* FLOOR_RESULT = "KobanResultContent";
 constexpr float FADE_SECONDS = 0.1f;
@@ -78,8 +77,9 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const BattleBattleApi::RResult& result = m_arguments->Result();
     if (result.event_reward_image_id > 0 && !result.reward.empty()) {
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Result/KobanResultContent", PREFAB),
-                                 m_resultContent);
+        ioAssetList.emplace_back(
+            AssetPathUtil::GetAssetbundleEventMajorPath("Result/KobanResultContent", AssetPathUtil::TypeEnum::prefab),
+            m_resultContent);
         ioAssetList.emplace_back(floorSoundPath(), m_resultContentSe);
     }
     for (const std::vector<Reward>* rewards : {&result.reward, &result.drop_reward}) {
@@ -88,7 +88,8 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
                                                                 SizeCategory::L);
     }
     if (coinDrop())
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(TELOP, PREFAB), m_pointGetTelopPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(TELOP, AssetPathUtil::TypeEnum::prefab),
+                                 m_pointGetTelopPrefab);
     if (const std::string voice = koban().GetVoicePath(PlayerPrefsKeyData::KOBAN_BOSS_DEFEAT_VOICE); !voice.empty())
         ioAssetList.emplace_back(voice, m_clearVoice);
 }

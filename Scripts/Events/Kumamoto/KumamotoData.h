@@ -9,6 +9,7 @@ namespace Morvek {
 class KumamotoData final : public ResearchData {
 public:
     static constexpr int KEY_POSSESSION_MAX = 4, LANTERN_POSSESSION_MAX = 2;
+    static constexpr int LAST_BOSS = 4, BEFORE_LAST_BOSS = 3; // squares of the last area
 
     using Road = std::pair<int, int>; // between two squares
 

@@ -17,8 +17,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr int GUIDE_BASE_ID = 89;                  // who calls from inside the castle
-constexpr int LAST_BOSS = 4, BEFORE_LAST_BOSS = 3; // squares of the last area
+constexpr int GUIDE_BASE_ID = 89; // who calls from inside the castle
 
 bool isAt(int inFieldId, int inLayerId)
 {
@@ -251,8 +250,8 @@ int QuestMapKumamoto::getBgmId() const
         return castle.FirstBgmId;
     if (checkIsFirstTile() && isChangeMap && (isAt(1, 2) || isAt(1, 4)))
         return castle.MapChangeBgmId;
-    const bool isBeforeLastBoss =
-        CurrentSquareId == LAST_BOSS || (CurrentSquareId == BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
+    const bool isBeforeLastBoss = CurrentSquareId == castle.LAST_BOSS
+        || (CurrentSquareId == castle.BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
     return isBeforeLastBoss && (isAt(1, 4) || isAt(3, 3)) ? castle.LastBgmId : QuestMapResearchNew::getBgmId();
 }
 

@@ -18,7 +18,7 @@ namespace {
 namespace Words = LocalizationKeys::EVENT::KUMAMOTO;
 namespace Common = LocalizationKeys::EVENT::COMMON;
 
-constexpr int BEFORE_LAST_BOSS = 3, DARK_FIELD = 2;
+constexpr int DARK_FIELD = 2;
 
 // Of the fields that end in a castle.
 bool isLastArea()
@@ -43,7 +43,8 @@ bool ResultKumamoto::isConditionEachEvent() const
     static constexpr int NAMED[] {BattleData::TILE_MIDDLE_BOSS, BattleData::TILE_ENEMY_TRIGGER_BOSS,
                                   BattleData::TILE_LANTERN, BattleData::TILE_YAGURA_BOSS};
     const Shared<QuestMapResearchNew> map = surveyMap();
-    return Contains(NAMED, foughtCategory()) || (map && map->CurrentSquareId == BEFORE_LAST_BOSS && isLastArea());
+    return Contains(NAMED, foughtCategory())
+        || (map && map->CurrentSquareId == KumamotoData::BEFORE_LAST_BOSS && isLastArea());
 }
 
 void ResultKumamoto::addMessageEachEvent()

@@ -16,7 +16,7 @@ VIEW(TsukimiQuestMapReward)
 
 namespace {
 
-constexpr float GRASS_SECONDS = 0.15f, RABBIT_SECONDS = 1.2f, FADE_SECONDS = 0.1f;
+constexpr float GRASS_SECONDS = 0.15f, RABBIT_SECONDS = 1.2f, SCREEN_FADE_SECONDS = 0.1f;
 
 std::string resultAsset(const char* inName, AssetPathUtil::TypeEnum inType)
 {
@@ -67,7 +67,7 @@ Task<> TsukimiQuestMapReward::PlayRewardEffect(Shared<QuestMapRewardBaseData> in
         co_await startCutInClearText(linked.Token());
         co_await waitForOnClick(linked.Token());
     } else {
-        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), SCREEN_FADE_SECONDS);
     }
     callEndCallback();
 }

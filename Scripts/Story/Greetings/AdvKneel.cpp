@@ -34,7 +34,7 @@ const ComponentType& AdvKneelData::SceneType() const { return AdvKneel::StaticTy
 
 namespace {
 
-constexpr float WINDOW_FADE_DURATION = 1;
+constexpr float SWORD_WINDOW_FADE_DURATION = 1;
 
 // These swords may have a second, smaller picture for devices with small textures.
 constexpr std::array REDUCED_PICTURE_SWORD_IDS {9, 10, 65, 66, 136, 137, 138, 139, 140, 141, 152, 153, 162, 194};
@@ -185,12 +185,12 @@ Task<> AdvKneel::crossFade(Vec3 inScale, Vec2 inPosition, float inFadeTime, floa
 
 Task<> AdvKneel::showMessageWindow(Lines inLines, float inDelayTime, CancellationToken inToken)
 {
-    co_await m_swordMessageWindow->Fade(1, WINDOW_FADE_DURATION)->SetDelay(inDelayTime)->Wait(inToken);
+    co_await m_swordMessageWindow->Fade(1, SWORD_WINDOW_FADE_DURATION)->SetDelay(inDelayTime)->Wait(inToken);
     for (const SwordLine& line : inLines) {
         co_await waitForSpokenLine(m_swordMessageWindow, line, inToken);
         m_swordMessageWindow->Reset();
     }
-    co_await m_swordMessageWindow->Fade(0, WINDOW_FADE_DURATION)->Wait(inToken);
+    co_await m_swordMessageWindow->Fade(0, SWORD_WINDOW_FADE_DURATION)->Wait(inToken);
 }
 
 }

@@ -9,7 +9,7 @@ namespace LocalServer {
 namespace {
 
 using Fox = TextInfoData::FoxSituation;
-using Tile = BattleData;
+using Tile = Morvek::BattleData;
 
 constexpr int FIRST_ENEMY = 5; // on every board; with him the search begins
 constexpr int ISLAND = 2;      // where light sets the party down

@@ -17,8 +17,6 @@ namespace {
 
 using Square = BoardPlan::Square;
 
-constexpr int DIE_FACES = 6;
-
 struct Rules {
     SortieRules::Prepare prepare;
     SortieRules::Win win;

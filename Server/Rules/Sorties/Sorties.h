@@ -12,6 +12,8 @@ namespace LocalServer {
 
 class Form;
 
+constexpr int DIE_FACES = 6;
+
 enum class SortieKind { None, Normal, Event, ParallelPast };
 
 // The enemy that a party stands before: all that it is follows from this.

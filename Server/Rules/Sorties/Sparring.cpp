@@ -8,7 +8,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int FIRST_SERIAL_ID = 800'000'000; // and the party order
+constexpr int FIRST_OPPONENT_SERIAL_ID = 800'000'000; // and the party order
 
 }
 
@@ -17,7 +17,7 @@ BattlePracticeScoutApi ChallengeToSparring(Player& ioPlayer, int inPartyNo, int 
     RequireReady(ioPlayer, inPartyNo);
     BattlePracticeScoutApi scout {.formation_id = ScoutFormation(ioPlayer, inPartyNo, inOpponent)};
     for (Fighter& fighter : inOpponent.fighters) {
-        fighter.member.serial_id = FIRST_SERIAL_ID + fighter.member.party_order;
+        fighter.member.serial_id = FIRST_OPPONENT_SERIAL_ID + fighter.member.party_order;
         scout.enemy.push_back(fighter.member.sword_id);
     }
     Sparring& sparring = ioPlayer.Get<Sparring>();

@@ -13,7 +13,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int DIE_FACES = 6;
 constexpr int REST_PERCENT = 30; // of their full health
 
 ControllerResearch::RItem itemRecord(Player& ioPlayer, int inItemId)

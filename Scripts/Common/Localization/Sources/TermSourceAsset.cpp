@@ -7,7 +7,7 @@ namespace Morvek {
 
 namespace {
 
-const bool s_isRegistered = AssetKinds::Register("terms", [](AssetFile inFile) -> AssetKinds::Make {
+const bool s_readsTerms = AssetKinds::Register("terms", [](AssetFile inFile) -> AssetKinds::Make {
     return [name = std::filesystem::path(inFile.path).stem().string(), text = std::string(AsText(inFile.bytes))](
                const AssetReferences&) { return new TermSourceAsset(name, text); };
 });

@@ -7,7 +7,7 @@ namespace Morvek {
 
 namespace {
 
-const bool s_isRegistered = AssetKinds::Register("termcatalogue", [](AssetFile inFile) -> AssetKinds::Make {
+const bool s_readsCatalogues = AssetKinds::Register("termcatalogue", [](AssetFile inFile) -> AssetKinds::Make {
     auto entries = Json::Read<std::vector<TermSourceEntry>>(AsText(inFile.bytes));
     return [name = std::filesystem::path(inFile.path).stem().string(),
             entries = std::move(entries)](const AssetReferences&) { return new TermSourceMasterAsset(name, entries); };

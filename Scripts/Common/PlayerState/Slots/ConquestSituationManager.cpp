@@ -18,12 +18,12 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, ConquestSituationManager::Stop};
+static const ResetHook s_resetConquests {ResetHook::Moment::Restart, ConquestSituationManager::Stop};
 
 using namespace std::chrono;
 
 static Static<ConquestSituationManager::Parties> s_parties;
-static Static<SlotPolling> s_polling;
+static Static<SlotPolling> s_conquestPolling;
 
 static const PartyBaseData& partyOf(int inPartyId)
 {
@@ -112,9 +112,9 @@ const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::Get
 
 const ConquestSituationManager::Parties& ConquestSituationManager::GetAllSlotData() { return *s_parties; }
 
-void ConquestSituationManager::Start() { s_polling->Start(update); }
+void ConquestSituationManager::Start() { s_conquestPolling->Start(update); }
 
-void ConquestSituationManager::Stop() { s_polling->Stop(); }
+void ConquestSituationManager::Stop() { s_conquestPolling->Stop(); }
 
 void ConquestSituationManager::update()
 {

@@ -15,7 +15,7 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, DutySituationManager::Stop};
+static const ResetHook s_resetDuty {ResetHook::Moment::Restart, DutySituationManager::Stop};
 
 using namespace std::chrono;
 

@@ -7,10 +7,10 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, ForgeSituationManager::Stop};
+static const ResetHook s_resetForge {ResetHook::Moment::Restart, ForgeSituationManager::Stop};
 
-static Static<ForgeSituationManager::Slots> s_slots;
-static Static<SlotPolling> s_polling;
+static Static<ForgeSituationManager::Slots> s_forgeSlots;
+static Static<SlotPolling> s_forgePolling;
 
 ForgeSituationManager::ForgeSlotData::ForgeSlotData(SlotStatusType inStatus, std::optional<DateTime> inFinishedAt)
     : Status(inStatus), FinishedAt(inFinishedAt)
@@ -28,20 +28,20 @@ void ForgeSituationManager::ForgeSlotData::Update()
 
 void ForgeSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RForge>& inForge)
 {
-    s_slots->Clear();
+    s_forgeSlots->Clear();
     for (const auto& [slotNo, slot] : inForge)
-        s_slots->Set(slotNo, {SlotStatusType(slot.status), ReadFinishTime(slot.finished_at)});
+        s_forgeSlots->Set(slotNo, {SlotStatusType(slot.status), ReadFinishTime(slot.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const OrderedMap<int, ForgeApi::RForge>& inForge)
 {
     for (const auto& [slotNo, slot] : inForge)
-        s_slots->Set(slotNo, {SlotStatusType::InUsing, ReadFinishTime(slot.finished_at)});
+        s_forgeSlots->Set(slotNo, {SlotStatusType::InUsing, ReadFinishTime(slot.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const ForgeStartApi& inForgeStartApi)
 {
-    s_slots->Set(inForgeStartApi.slot_no, {SlotStatusType::InUsing, ReadFinishTime(inForgeStartApi.finished_at)});
+    s_forgeSlots->Set(inForgeStartApi.slot_no, {SlotStatusType::InUsing, ReadFinishTime(inForgeStartApi.finished_at)});
 }
 
 void ForgeSituationManager::SetData(const ForgeStartMultipleApi& inForgeStartMultipleApi)
@@ -49,34 +49,34 @@ void ForgeSituationManager::SetData(const ForgeStartMultipleApi& inForgeStartMul
     std::optional<DateTime> last;
     for (const RMultipleTime& time : inForgeStartMultipleApi.multiple)
         last = std::max(last, ReadFinishTime(time.finished_at));
-    s_slots->Set(inForgeStartMultipleApi.slot_no, {SlotStatusType::InUsing, last.value()});
+    s_forgeSlots->Set(inForgeStartMultipleApi.slot_no, {SlotStatusType::InUsing, last.value()});
 }
 
 void ForgeSituationManager::CompleteAt(int inSlotIndex)
 {
-    s_slots->Set(inSlotIndex, {SlotStatusType::Empty, std::nullopt});
+    s_forgeSlots->Set(inSlotIndex, {SlotStatusType::Empty, std::nullopt});
 }
 
 int ForgeSituationManager::GetFinishedCount()
 {
-    return int(std::ranges::count_if(*s_slots, [](const auto& slot) { return slot.second.IsFinished; }));
+    return int(std::ranges::count_if(*s_forgeSlots, [](const auto& slot) { return slot.second.IsFinished; }));
 }
 
 const ForgeSituationManager::ForgeSlotData& ForgeSituationManager::GetSlotData(int inSlotId)
 {
-    return s_slots->Get(inSlotId);
+    return s_forgeSlots->Get(inSlotId);
 }
 
-const ForgeSituationManager::Slots& ForgeSituationManager::GetAllSlotData() { return *s_slots; }
+const ForgeSituationManager::Slots& ForgeSituationManager::GetAllSlotData() { return *s_forgeSlots; }
 
 void ForgeSituationManager::Start()
 {
-    s_polling->Start([] {
-        for (auto& [slotNo, slot] : *s_slots)
+    s_forgePolling->Start([] {
+        for (auto& [slotNo, slot] : *s_forgeSlots)
             slot.Update();
     });
 }
 
-void ForgeSituationManager::Stop() { s_polling->Stop(); }
+void ForgeSituationManager::Stop() { s_forgePolling->Stop(); }
 
 }

@@ -18,7 +18,7 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, LocalNotificationManager::Dispose};
+static const ResetHook s_resetNotifications {ResetHook::Moment::Restart, LocalNotificationManager::Dispose};
 
 namespace {
 

@@ -10,12 +10,12 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, RepairSituationManager::Stop};
+static const ResetHook s_resetRepairs {ResetHook::Moment::Restart, RepairSituationManager::Stop};
 
 using namespace std::chrono;
 
-static Static<RepairSituationManager::Slots> s_slots;
-static Static<SlotPolling> s_polling;
+static Static<RepairSituationManager::Slots> s_repairSlots;
+static Static<SlotPolling> s_repairPolling;
 
 RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
                                                        std::optional<DateTime> inFinishedAt)
@@ -43,9 +43,9 @@ void RepairSituationManager::RepairSlotData::ToEmpty()
 
 void RepairSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair)
 {
-    s_slots->Clear();
+    s_repairSlots->Clear();
     for (const auto& [slotNo, slot] : inRepair)
-        s_slots->Set(
+        s_repairSlots->Set(
             slotNo,
             {SlotStatusType(slot.status), slot.sword_id, slot.sword_serial_id, ReadFinishTime(slot.finished_at)});
 }
@@ -57,41 +57,41 @@ void RepairSituationManager::SetData(const AbstractRepairRepairApi& inRepairApi)
         const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(slot.sword_serial_id);
         if (!sword)
             throw std::out_of_range(Format("The sword {} under repair isn't the player's", slot.sword_serial_id));
-        s_slots->Set(slotNo,
-                     {SlotStatusType::InUsing, sword->SwordId, sword->SerialId, ReadFinishTime(slot.finished_at)});
+        s_repairSlots->Set(
+            slotNo, {SlotStatusType::InUsing, sword->SwordId, sword->SerialId, ReadFinishTime(slot.finished_at)});
     }
 }
 
 void RepairSituationManager::FinishCompletedSlot()
 {
-    for (auto& [slotNo, slot] : *s_slots) {
+    for (auto& [slotNo, slot] : *s_repairSlots) {
         if (slot.IsFinished)
             slot.ToEmpty();
     }
 }
 
-void RepairSituationManager::Finish(int inSlotId) { s_slots->Get(inSlotId).ToEmpty(); }
+void RepairSituationManager::Finish(int inSlotId) { s_repairSlots->Get(inSlotId).ToEmpty(); }
 
 int RepairSituationManager::GetFinishedCount()
 {
-    return int(std::ranges::count_if(*s_slots, [](const auto& slot) { return slot.second.IsFinished; }));
+    return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) { return slot.second.IsFinished; }));
 }
 
 const RepairSituationManager::RepairSlotData& RepairSituationManager::GetSlotData(int inSlotId)
 {
-    return s_slots->Get(inSlotId);
+    return s_repairSlots->Get(inSlotId);
 }
 
-const RepairSituationManager::Slots& RepairSituationManager::GetAllSlotData() { return *s_slots; }
+const RepairSituationManager::Slots& RepairSituationManager::GetAllSlotData() { return *s_repairSlots; }
 
 void RepairSituationManager::Start()
 {
-    s_polling->Start([] {
-        for (auto& [slotNo, slot] : *s_slots)
+    s_repairPolling->Start([] {
+        for (auto& [slotNo, slot] : *s_repairSlots)
             slot.Update();
     });
 }
 
-void RepairSituationManager::Stop() { s_polling->Stop(); }
+void RepairSituationManager::Stop() { s_repairPolling->Stop(); }
 
 }

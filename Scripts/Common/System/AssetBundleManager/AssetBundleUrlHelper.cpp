@@ -10,28 +10,28 @@ namespace Morvek {
 
 namespace {
 
-struct State {
+struct FileServer {
     std::string assetVer;
     std::string url;
 };
-Static<State> s_state;
+Static<FileServer> s_fileServer;
 
 std::string manifestQuery()
 {
-    return Format("?v={}&time={}", s_state->assetVer, AssetBundleUrlHelper::ServerTimeText());
+    return Format("?v={}&time={}", s_fileServer->assetVer, AssetBundleUrlHelper::ServerTimeText());
 }
 
 }
 
 void AssetBundleUrlHelper::Initialize(const std::string& inUrl, std::string inAssetVer)
 {
-    s_state->assetVer = std::move(inAssetVer);
+    s_fileServer->assetVer = std::move(inAssetVer);
     if (DeviceData::IsPlatformAndroid())
-        s_state->url = combineUrl(inUrl, "android");
+        s_fileServer->url = combineUrl(inUrl, "android");
     else if (DeviceData::IsPlatformIOS())
-        s_state->url = combineUrl(inUrl, "ios");
+        s_fileServer->url = combineUrl(inUrl, "ios");
     else if (DeviceData::IsPlatformWebGL())
-        s_state->url = inUrl;
+        s_fileServer->url = inUrl;
     else
         throw std::runtime_error(Format("プラットフォームは不明です：{}", DeviceData::GetOperationSystem()));
 }
@@ -54,19 +54,19 @@ std::string AssetBundleUrlHelper::combineUrl(std::string_view inA, std::string_v
 
 std::string AssetBundleUrlHelper::GetManifestFileUrl()
 {
-    return combineUrl(s_state->url, MAIN_MANIFEST_NAME, manifestQuery());
+    return combineUrl(s_fileServer->url, MAIN_MANIFEST_NAME, manifestQuery());
 }
 
 std::string AssetBundleUrlHelper::GetManifestHashUrl()
 {
-    return combineUrl(s_state->url, MAIN_MANIFEST_HASH_NAME, manifestQuery());
+    return combineUrl(s_fileServer->url, MAIN_MANIFEST_HASH_NAME, manifestQuery());
 }
 
 std::string AssetBundleUrlHelper::GetAssetBundleUrl(const AssetBundleInfo& inBundleInfo,
                                                     const AssetBundleStorage& inStorage)
 {
-    return combineUrl(s_state->url, inStorage.GetAssetBundleStorageName(inBundleInfo),
-                      Format("?v={}&crc={}", s_state->assetVer, inBundleInfo.Hash().ToString()));
+    return combineUrl(s_fileServer->url, inStorage.GetAssetBundleStorageName(inBundleInfo),
+                      Format("?v={}&crc={}", s_fileServer->assetVer, inBundleInfo.Hash().ToString()));
 }
 
 }

@@ -33,13 +33,13 @@ constexpr const char* NO_HASH = "00000000-0000-0000-0000-000000000000";
 constexpr double PAUSE_STEP = 0.5;
 constexpr int REQUEST_TIMEOUT = 408;
 
-struct State {
+struct Requests {
     std::optional<MorvekDownloaderFactory> downloaderFactory;
     int sendRequestTaskId = 0;
     bool isHttpClient = false;
     bool isFileServerSilent = false; // the last picture got no answer
 };
-Static<State> s_state;
+Static<Requests> s_requests;
 
 using Extension = MorvekHttpResponseExceptionMessageExtension;
 
@@ -112,17 +112,17 @@ RequestException RequestTimeoutException()
 
 void MorvekAssetBundleHttp::CreateDownloaderFactory()
 {
-    s_state->downloaderFactory.emplace(MorvekDownloaderFactory::CreateDefault());
+    s_requests->downloaderFactory.emplace(MorvekDownloaderFactory::CreateDefault());
 }
 
-void MorvekAssetBundleHttp::SetIsHttpClient(bool inIsHttpClient) { s_state->isHttpClient = inIsHttpClient; }
+void MorvekAssetBundleHttp::SetIsHttpClient(bool inIsHttpClient) { s_requests->isHttpClient = inIsHttpClient; }
 
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inCreateDownloaderCallback,
                                                             CancellationToken inToken, Shared<RequestContext> inContext)
 {
-    const bool beganWithFallback = s_state->isHttpClient;
+    const bool beganWithFallback = s_requests->isHttpClient;
     bool usesFallback = beganWithFallback;
-    const int taskId = ++s_state->sendRequestTaskId;
+    const int taskId = ++s_requests->sendRequestTaskId;
     int triesLeft = inContext->NumRetries;
     double pause = 0;
     MorvekHttpResponse response;
@@ -193,7 +193,7 @@ Task<bool> MorvekAssetBundleHttp::handleState(int inTaskId, Shared<RequestContex
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::get(std::string inUrl, CancellationToken inToken)
 {
     return sendRequest(
-        [url = std::move(inUrl)](bool fallback) { return s_state->downloaderFactory->Get(url, fallback); },
+        [url = std::move(inUrl)](bool fallback) { return s_requests->downloaderFactory->Get(url, fallback); },
         std::move(inToken), Make<RequestContext>(1, DEFAULT_RETRY_COUNT, true, true, false));
 }
 
@@ -284,7 +284,7 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, d
     patience.CancelAfter(MorvekWebData::DEFAULT_TIMEOUT);
     const auto transfer = std::make_shared<Shared<MorvekDownloaderBase>>();
     const auto create = [url = std::move(inUrl), transfer](bool fallback) {
-        return *transfer = s_state->downloaderFactory->Get(url, fallback);
+        return *transfer = s_requests->downloaderFactory->Get(url, fallback);
     };
     const Task<MorvekHttpResponse> answer =
         sendRequest(create, patience.Token(), Make<RequestContext>(1, ASSET_BUNDLE_RETRY_COUNT, false, true, true));
@@ -306,10 +306,10 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, d
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::getPicture(std::string inUrl, CancellationToken inToken)
 {
     const double patience =
-        s_state->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT : MorvekWebData::PICTURE_TIMEOUT;
+        s_requests->isFileServerSilent ? MorvekWebData::FILE_CHECK_TIMEOUT : MorvekWebData::PICTURE_TIMEOUT;
     const MorvekHttpResponse response = co_await getSilently(std::move(inUrl), patience, inToken);
     inToken.ThrowIfCancelled(); // or whoever has left would go on without the picture
-    s_state->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
+    s_requests->isFileServerSilent = response.IsAnyError() && response.StatusCode == 0;
     co_return response;
 }
 
@@ -389,7 +389,7 @@ Task<> MorvekAssetBundleHttp::DownloadAssetBundles(BundleInfos inBundleInfos, Sh
                                                    CancellationToken inToken)
 {
     const auto pool = Make<BundleDownloadPool>(std::move(inBundleInfos), std::move(inStorage), std::move(inProgress),
-                                               *s_state->downloaderFactory);
+                                               *s_requests->downloaderFactory);
     co_await pool->Run(inMaxDownloads, std::move(inToken));
 }
 

@@ -19,7 +19,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr float FADE_SECONDS = 0.1f;
+constexpr float SCREEN_FADE_SECONDS = 0.1f;
 
 bool hasSoldiers(const SwordBaseData& inSword)
 {
@@ -82,7 +82,7 @@ Task<bool> QuestMapKoikoiNew::PlayAchievementEffect(bool inIsContinueQuestEnable
     const CancellationSource linked = createLinkedTokenSource(std::move(inToken));
     CurrentSortie::CountDrops(m_koikoiData->SettleUp->reward);
     const auto choice = co_await KoikoiQuestResult::Play(m_koikoiData, inIsContinueQuestEnable, linked.Token());
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), FADE_SECONDS);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), SCREEN_FADE_SECONDS);
     MorvekSceneManager::Instance()->DestroyPreFadeContents(KoikoiQuestResult::NAME);
     co_return choice == KoikoiQuestResult::CloseButtonType::ContinueQuest;
 }

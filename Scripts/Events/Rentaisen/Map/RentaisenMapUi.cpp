@@ -42,13 +42,12 @@ VIEW(RentaisenMapUi, m_mainButtonContentGO, m_partyChangeButtonContentGO, m_reco
 
 namespace {
 
-constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr float MOVE_SECONDS = 0.4f, FADE_SECONDS = 0.2f;
 constexpr float RESTING_X = 0.4f; // of the members when they have come in
 
 std::string battlePath(std::string_view inName)
 {
-    return AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(inName, PREFAB);
+    return AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(inName, AssetPathUtil::TypeEnum::prefab);
 }
 
 Task<> moveOut(RentaisenLineUp& ioParty, CancellationToken inToken)

@@ -20,7 +20,7 @@ namespace {
 
 using AssetType = AssetPathUtil::TypeEnum;
 
-constexpr float FADE_SECONDS = 0.1f;
+constexpr float SCREEN_FADE_SECONDS = 0.1f;
 
 std::string mapPath(std::string_view inName, AssetType inType)
 {
@@ -181,7 +181,7 @@ void RentaisenQuestRewardPopup::SetLoadAssets(std::vector<Asset>& ioAssetList)
 Task<> RentaisenQuestRewardPopup::StartEffect(CancellationToken inToken)
 {
     m_backgroundGO->SetActive(true);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, SCREEN_FADE_SECONDS);
     co_await m_rewardTitle->StartEffect(inToken);
     co_await m_rewardDifficultyResult->StartEffect(inToken);
     co_await m_rewardWindow->StartEffect(inToken);

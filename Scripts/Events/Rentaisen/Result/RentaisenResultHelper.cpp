@@ -26,7 +26,7 @@ namespace {
 using Popups = PopupInfoConstants::Events::Rentaisen::QuestMap;
 
 constexpr const char* BACKGROUND_GO_NAME = "RentaisenResultBackground";
-constexpr float FADE_SECONDS = 0.1f;
+constexpr float FADE_OUT_SECONDS = 0.1f;
 
 Task<> createResultBackground(int inImageId, CancellationToken inToken)
 {
@@ -81,7 +81,7 @@ Task<> RentaisenResultHelper::ShowResultAndRewardPopups(Shared<RentaisenData> in
 Task<> RentaisenResultHelper::ExitAfterResult(bool inIsReturnHome, CancellationToken inToken)
 {
     MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
-    co_await scenes.Fade(SceneFadeType::OutToLoading, inToken, FADE_SECONDS);
+    co_await scenes.Fade(SceneFadeType::OutToLoading, inToken, FADE_OUT_SECONDS);
     scenes.DestroyPreFadeContents(BACKGROUND_GO_NAME);
     if (inIsReturnHome) {
         Shared<HomeSceneArguments> arguments;

@@ -21,8 +21,8 @@ VIEW(FurnitureHanabi, m_hanabiAnimationClass, m_playAnimationButton)
 
 namespace {
 
-namespace Terms = LocalizationKeys::EVENT::HANABI;
-constexpr TermKey HURT_TITLE = Terms::FURNITURE_POPUP_TITLE, HURT_TEXT = Terms::FURNITURE_POPUP_TEXT;
+constexpr TermKey HURT_TITLE = LocalizationKeys::EVENT::HANABI::FURNITURE_POPUP_TITLE;
+constexpr TermKey HURT_TEXT = LocalizationKeys::EVENT::HANABI::FURNITURE_POPUP_TEXT;
 
 bool isComplete(const HanabiAnimation::Voices& inVoices)
 {

@@ -21,7 +21,7 @@ Task<> discardParallelPast(CancellationToken inToken)
 }
 
 // The map resumes the sortie, because CanWeReturnToParallelPast is still set.
-Task<> gotoQuestMap(CancellationToken inToken)
+Task<> gotoParallelPast(CancellationToken inToken)
 {
     PlayerData::Current().SetSallyType(SallyType::ParallelPast);
     MorvekSceneManager::Instance()->SetWallMaskActive(true);
@@ -36,7 +36,7 @@ Task<> HomeReturnToParallelPast::execute(CancellationToken inToken)
     const CommonPopupData question(Terms::HOME_RETURN_PARALLEL_PAST_TITLE_POPUP,
                                    Terms::HOME_RETURN_PARALLEL_PAST_YES_AND_NO_TEXT, CommonPopupType::YesNo);
     const bool isReturning = co_await LoginStepUtil::AskToReturn(question, discardParallelPast, inToken);
-    co_await (isReturning ? gotoQuestMap(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
+    co_await (isReturning ? gotoParallelPast(inToken) : HomeLinks::Leave(MorvekScene::Home, {}, inToken));
 }
 
 }

@@ -24,8 +24,8 @@ namespace {
 
 using Paths = AssetData::Scenes::QuestMap;
 
-int episodeId() { return PlayerData::Current().SelectParallelPastEpisodeId; }
-int fieldId() { return PlayerData::Current().SelectParallelPastFieldId; }
+int pastEpisodeId() { return PlayerData::Current().SelectParallelPastEpisodeId; }
+int pastFieldId() { return PlayerData::Current().SelectParallelPastFieldId; }
 
 }
 
@@ -48,14 +48,14 @@ Task<> QuestMapParallelPast::InitializeSceneApi(CancellationToken inToken)
 Task<> QuestMapParallelPast::startUp(CancellationToken inToken)
 {
     const auto reply = co_await SallyApiRepository::SallyParallelPastStartup(inToken);
-    sortie().SetSallyParams(episodeId(), fieldId(), reply);
+    sortie().SetSallyParams(pastEpisodeId(), pastFieldId(), reply);
     SetInfoFoxList(reply.info);
 }
 
 Task<> QuestMapParallelPast::resume(CancellationToken inToken)
 {
     const auto reply = co_await m_mapHolder->Return->ReturnToParallelPastProcess(inToken);
-    sortie().SetSallyParams(episodeId(), fieldId(), reply);
+    sortie().SetSallyParams(pastEpisodeId(), pastFieldId(), reply);
     sortie().CreatePartyForSally();
     sortie().AddDefeatedSwords(reply.party);
     SetScout(reply.scout);
@@ -66,7 +66,8 @@ Task<> QuestMapParallelPast::resume(CancellationToken inToken)
 std::string QuestMapParallelPast::GetMapPrefabPath() const
 {
     return QuestMapAssets::Prefab(
-        "ParallelPast/" + QuestMapAssets::InEra(episodeId(), Format("ParallelPastMap{}_{}", episodeId(), fieldId())));
+        "ParallelPast/"
+        + QuestMapAssets::InEra(pastEpisodeId(), Format("ParallelPastMap{}_{}", pastEpisodeId(), pastFieldId())));
 }
 
 void QuestMapParallelPast::SetAssetLoad(std::vector<Asset>& ioAssetList)
@@ -144,7 +145,7 @@ Task<> QuestMapParallelPast::ReturnHomeFromContinue(CancellationToken inToken)
 
 std::vector<int> QuestMapParallelPast::getSquareIdList() const
 {
-    return ParallelPastFieldSquareMasterTable::GetSquareIdList(episodeId(), fieldId(), m_sallyData->LayerNum);
+    return ParallelPastFieldSquareMasterTable::GetSquareIdList(pastEpisodeId(), pastFieldId(), m_sallyData->LayerNum);
 }
 
 int QuestMapParallelPast::getSquareCategory(int inSquareId) const { return squareRow(inSquareId).Category; }
@@ -158,13 +159,13 @@ std::string QuestMapParallelPast::getFoxTextMasterData(const std::string& inFile
 
 const ParallelPastLayerMaster& QuestMapParallelPast::layerRow() const
 {
-    return existing(ParallelPastLayerMasterTable::GetData(episodeId(), fieldId(), m_sallyData->LayerNum));
+    return existing(ParallelPastLayerMasterTable::GetData(pastEpisodeId(), pastFieldId(), m_sallyData->LayerNum));
 }
 
 const ParallelPastFieldSquareMaster& QuestMapParallelPast::squareRow(int inSquareId) const
 {
     return existing(
-        ParallelPastFieldSquareMasterTable::GetData(episodeId(), fieldId(), m_sallyData->LayerNum, inSquareId));
+        ParallelPastFieldSquareMasterTable::GetData(pastEpisodeId(), pastFieldId(), m_sallyData->LayerNum, inSquareId));
 }
 
 }

@@ -33,8 +33,6 @@ using Type = AssetPathUtil::TypeEnum;
 
 constexpr float AXIS_SECONDS = 0.3f;
 
-AssetLoadController& sceneLoader() { return *MorvekSceneManager::Instance()->CurrentSceneAssetLoader(); }
-
 std::string descriptionOf(const auto* inRow) { return inRow ? std::string(inRow->Description) : ""; }
 
 }
@@ -57,7 +55,7 @@ void QuestTopEpisodeView::UpdateResponseData(SallyMode inSallyMode, std::vector<
 // The loader calls back in the order of registering, so the lists fill in the order of the eras.
 void QuestTopEpisodeView::RegisterAssets()
 {
-    AssetLoadController& loader = sceneLoader();
+    AssetLoadController& loader = *MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
     for (const SallyApi::RRewardList& reward : m_rewardApiList)
         AssetLoadControllerExtension::RegisterItemIconSprite(loader, reward.item_id, reward.item_type, SizeCategory::M);
 
@@ -78,8 +76,9 @@ void QuestTopEpisodeView::addEpisode(int inEpisodeId, Sprite* inThumbnail)
     Sprite* seasonIcon = nullptr;
     if (const auto reward = std::ranges::find(m_rewardApiList, inEpisodeId, &SallyApi::RRewardList::episode_id);
         reward != m_rewardApiList.end())
-        seasonIcon = AssetContainerExtension::GetItemIconSprite(sceneLoader(), reward->item_id, reward->item_type,
-                                                                SizeCategory::M);
+        seasonIcon =
+            AssetContainerExtension::GetItemIconSprite(*MorvekSceneManager::Instance()->CurrentSceneAssetLoader(),
+                                                       reward->item_id, reward->item_type, SizeCategory::M);
 
     const EpisodeMaster* const era = EpisodeMasterTable::GetData(inEpisodeId); // names its parallel twin too
     m_itemDataList.push_back(Make<EpisodeItemData>(

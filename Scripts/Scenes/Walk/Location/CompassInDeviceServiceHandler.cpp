@@ -8,7 +8,7 @@ namespace Morvek {
 
 namespace {
 
-Static<CompassFactory::Maker> s_maker;
+Static<CompassFactory::Maker> s_compassMaker;
 
 constexpr float DEGREES = 57.29578f;
 constexpr float TURNS_PER_SECOND = 4;
@@ -24,10 +24,10 @@ float difference(float inTo, float inFrom) { return std::remainder(inTo - inFrom
 
 Shared<ICompassHandler> CompassFactory::Create()
 {
-    return *s_maker ? (*s_maker)() : Make<CompassInDeviceServiceHandler>();
+    return *s_compassMaker ? (*s_compassMaker)() : Make<CompassInDeviceServiceHandler>();
 }
 
-void CompassFactory::SetMaker(Maker inMaker) { *s_maker = std::move(inMaker); }
+void CompassFactory::SetMaker(Maker inMaker) { *s_compassMaker = std::move(inMaker); }
 
 void CompassInDeviceServiceHandler::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
 {

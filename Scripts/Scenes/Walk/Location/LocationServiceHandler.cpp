@@ -11,7 +11,7 @@ using Service = Engine::Location::State;
 
 namespace {
 
-Static<LocationHandlerFactory::Maker> s_maker;
+Static<LocationHandlerFactory::Maker> s_locationMaker;
 
 constexpr float UPDATE_METRES = 10;
 constexpr double NEW_FIX_METRES = 0.1;
@@ -34,10 +34,10 @@ bool isBad(LatLng inFix)
 
 Shared<ILocationHandler> LocationHandlerFactory::Create()
 {
-    return *s_maker ? (*s_maker)() : Make<LocationServiceHandler>();
+    return *s_locationMaker ? (*s_locationMaker)() : Make<LocationServiceHandler>();
 }
 
-void LocationHandlerFactory::SetMaker(Maker inMaker) { *s_maker = std::move(inMaker); }
+void LocationHandlerFactory::SetMaker(Maker inMaker) { *s_locationMaker = std::move(inMaker); }
 
 LocationServiceHandler::LocationServiceHandler() : m_setting(std::make_unique<LocationSettingAndroid>()) { }
 LocationServiceHandler::~LocationServiceHandler() { m_everyUpdate.End(); }

@@ -12,7 +12,7 @@
 namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::WALK;
-using Step = ControllerWalkWeekly::RWeekly;
+using RewardedStep = ControllerWalkWeekly::RWeekly;
 using StepStatus = ControllerWalkWeekly::WeeklyStepStatus;
 
 VIEW(AchievementWalkWeeklyMissionPopup, m_progressStepText, m_stepList)
@@ -21,10 +21,10 @@ namespace {
 
 constexpr int MAX_STEP = 5;
 
-std::vector<int> newSteps(const std::vector<Step>& inSteps)
+std::vector<int> newSteps(const std::vector<RewardedStep>& inSteps)
 {
     std::vector<int> steps;
-    for (const Step& step : inSteps) {
+    for (const RewardedStep& step : inSteps) {
         if (step.status == StepStatus::Achievement)
             steps.push_back(step.step);
     }
@@ -52,12 +52,12 @@ Task<> AchievementWalkWeeklyMissionPopup::Open(Steps inSteps, CancellationToken 
     co_await loadIcons(inSteps, linked.Token());
     const std::vector<int> reached = newSteps(inSteps);
     m_progressStepText->SetText(progressText(reached));
-    for (const Step& step : inSteps)
+    for (const RewardedStep& step : inSteps)
         m_stepList.at(size_t(step.step - 1))
             ->SetStep(step, AssetContainerExtension::GetItemIconSprite(assets(), *step.reward, WeeklyStep::ICON_SIZE));
     play(WalkSeType::RewardPopupJingle);
     co_await open(linked.Token());
-    for (const Step& step : inSteps)
+    for (const RewardedStep& step : inSteps)
         m_stepList.at(size_t(step.step - 1))->SetStamp(step.status);
     for (const int step : reached)
         co_await m_stepList.at(size_t(step - 1))->PlayStampEffect(linked.Token());
@@ -65,7 +65,7 @@ Task<> AchievementWalkWeeklyMissionPopup::Open(Steps inSteps, CancellationToken 
 
 Task<> AchievementWalkWeeklyMissionPopup::loadIcons(const Steps& inSteps, CancellationToken inToken)
 {
-    for (const Step& step : inSteps)
+    for (const RewardedStep& step : inSteps)
         AssetLoadControllerExtension::RegisterItemIconSprite(assets(), *step.reward, WeeklyStep::ICON_SIZE);
     return assets().Load(std::move(inToken));
 }

@@ -14,7 +14,7 @@ VIEW(BackToEggAnimator, m_animator)
 
 namespace {
 
-const int HATCHABLE = Animator::Hash("Hatchable"), PRESS = Animator::Hash("Press");
+const int HATCHABLE_STATE = Animator::Hash("Hatchable"), PRESS = Animator::Hash("Press");
 
 void enter(Animator& ioAnimator, int inState)
 {
@@ -24,12 +24,12 @@ void enter(Animator& ioAnimator, int inState)
 
 }
 
-bool HatchableAnimator::IsHatchable() const { return m_animator->GetCurrentState().nameHash == HATCHABLE; }
+bool HatchableAnimator::IsHatchable() const { return m_animator->GetCurrentState().nameHash == HATCHABLE_STATE; }
 
 void HatchableAnimator::PlayHatchable()
 {
     if (GetGameObject().IsActive())
-        enter(*m_animator, HATCHABLE);
+        enter(*m_animator, HATCHABLE_STATE);
 }
 
 void HatchableAnimator::PlayPressing() { enter(*m_animator, PRESS); }

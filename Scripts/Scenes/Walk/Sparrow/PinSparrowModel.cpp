@@ -13,7 +13,7 @@ namespace Morvek {
 
 namespace {
 
-std::string effectPath()
+std::string vanishingPath()
 {
     return WalkAssetUtil::GetSparrowEffectPrefabPath(WalkConstants::SPARROW_EFFECT_PIN_DISAPPEAR);
 }
@@ -27,7 +27,7 @@ Task<> PinSparrowModel::CreateSparrowObj(int inSparrowId, Ref<RectTransform> inP
     DestroySparrowObj();
     const Ref<GameObject> sparrow =
         co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
-    const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
+    const Ref<GameObject> effect = co_await m_templates.Load(vanishingPath(), linked.Token());
     m_sparrowId = inSparrowId;
     m_sparrowObjGO = &Clone(*sparrow, &inParent->GetGameObject());
     m_sparrowObjGO->GetTransform().SetLocalPosition({});
@@ -44,7 +44,7 @@ void PinSparrowModel::DestroySparrowObj()
     if (m_sparrowEffectAnimator)
         Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
     m_templates.Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
-    m_templates.Unload(effectPath());
+    m_templates.Unload(vanishingPath());
     m_sparrowId = WalkConstants::INVALID_SPARROW_ID;
 }
 

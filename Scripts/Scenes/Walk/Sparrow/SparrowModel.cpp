@@ -10,7 +10,10 @@ namespace Morvek {
 
 namespace {
 
-std::string effectPath() { return WalkAssetUtil::GetSparrowEffectPrefabPath(WalkConstants::SPARROW_EFFECT_TOP_HATCH); }
+std::string hatchingPath()
+{
+    return WalkAssetUtil::GetSparrowEffectPrefabPath(WalkConstants::SPARROW_EFFECT_TOP_HATCH);
+}
 
 }
 
@@ -30,7 +33,7 @@ Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, C
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
     DestroyHatchableEffect();
-    const Ref<GameObject> effect = co_await m_templates.Load(effectPath(), linked.Token());
+    const Ref<GameObject> effect = co_await m_templates.Load(hatchingPath(), linked.Token());
     m_sparrowEffectAnimator = Clone(*effect, inParentGO.Get()).GetComponent<OneShotAnimator>();
     m_sparrowEffectAnimator->Standby();
 }
@@ -45,7 +48,7 @@ void SparrowModel::DestroyHatchableEffect()
 {
     if (m_sparrowEffectAnimator) {
         Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
-        m_templates.Unload(effectPath());
+        m_templates.Unload(hatchingPath());
     }
     m_sparrowEffectAnimator = nullptr;
 }
