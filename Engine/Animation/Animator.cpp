@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-VIEW(Animator, m_graph, m_clips, m_speed, m_isUnscaled, m_keepsState)
+VIEW(Animator, m_graph, m_clips, m_speed, m_keepsState)
 VIEW(SimpleAnimation, m_clips, m_speed)
 
 // Moves all animators on, once a frame.
@@ -31,7 +31,7 @@ private:
     static float stepOf(const Animator& inAnimator)
     {
         constexpr float LONGEST_FIRST_STEP = 1.f / 30;
-        const float step = inAnimator.m_isUnscaled ? Time::UnscaledDelta() : Time::Delta();
+        const float step = Time::Delta();
         return inAnimator.GetCurrentState().normalizedTime == 0 ? std::min(step, LONGEST_FIRST_STEP) : step;
     }
 

@@ -61,7 +61,6 @@ public:
 
     float Speed() const { return m_speed; }
     void SetSpeed(float inSpeed) { m_speed = inSpeed; }
-    void SetUnscaled(bool inIsUnscaled) { m_isUnscaled = inIsUnscaled; }
     void SetKeepsState(bool inKeepsState) { m_keepsState = inKeepsState; }
 
     template<class T>
@@ -117,7 +116,6 @@ private:
     Ref<AnimatorGraph> m_graph;
     std::vector<Shared<AnimationClip>> m_clips;
     float m_speed = 1;
-    bool m_isUnscaled = false;
     bool m_keepsState = false;
 
     bool m_isPrepared = false;

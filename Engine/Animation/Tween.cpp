@@ -65,12 +65,6 @@ Tween* Tween::SetTarget(const Ref<Object>& inTarget)
     return this;
 }
 
-Tween* Tween::SetUnscaled()
-{
-    m_isUnscaled = true;
-    return this;
-}
-
 Tween* Tween::SetTimeScale(float inScale)
 {
     m_timeScale = inScale;
@@ -342,7 +336,7 @@ void Tweens::advanceAll()
         if (!tween->IsActive())
             continue;
         try {
-            tween->advance(tween->m_isUnscaled ? Time::UnscaledDelta() : Time::Delta());
+            tween->advance(Time::Delta());
         } catch (...) {
             ReportFailure(std::current_exception(), "a tween");
             tween->Kill();
@@ -366,16 +360,6 @@ int Tweens::KillAll(bool inIsCompleted, std::initializer_list<int> inExceptIds)
             continue;
         tween->Kill(inIsCompleted);
         ++killed;
-    }
-    return killed;
-}
-
-int Tweens::Kill(int inId, bool inIsCompleted)
-{
-    int killed = 0;
-    for (const Shared<Tween>& tween : All()) {
-        if (tween->Id() == inId)
-            tween->Kill(inIsCompleted), ++killed;
     }
     return killed;
 }

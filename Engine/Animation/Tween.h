@@ -26,7 +26,6 @@ public:
     Tween* SetRelative();                                              // the end value counts from the start value
     Tween* SetId(int inId);
     Tween* SetTarget(const Ref<Object>& inTarget);
-    Tween* SetUnscaled();               // goes on while game time stands
     Tween* SetTimeScale(float inScale); // 2: twice as fast, from now on. A part of a sequence follows the sequence
     Tween* OnStart(std::function<void()> inCallback);
     Tween* OnUpdate(std::function<void()> inCallback);
@@ -82,7 +81,6 @@ private:
     float m_time = 0; // without the delay
     bool m_hasTarget = false;
     Ref<Object> m_target;
-    bool m_isUnscaled = false;
     bool m_isActive = true;
     bool m_isBegun = false;
     bool m_isPaused = false;
@@ -155,7 +153,6 @@ public:
 
     static std::vector<Shared<Tween>> All();
     static int KillAll(bool inIsCompleted = false, std::initializer_list<int> inExceptIds = {});
-    static int Kill(int inId, bool inIsCompleted = false);
     static int Kill(const Object& inTarget, bool inIsCompleted = false);
 
 private:

@@ -32,7 +32,6 @@ bool AssetFile::IsNamed(std::string_view inPath, std::string_view inName)
 }
 
 bool AssetKinds::Register(std::string inKind, Read inRead) { return kinds().emplace(std::move(inKind), inRead).second; }
-bool AssetKinds::Has(std::string_view inKind) { return kinds().contains(inKind); }
 
 AssetKinds::Make AssetKinds::ReadFile(AssetFile inFile)
 {

@@ -55,7 +55,6 @@ public:
 
     static bool Register(std::string inKind, Read inRead);
     static Make ReadFile(AssetFile inFile);
-    static bool Has(std::string_view inKind);
 };
 
 }

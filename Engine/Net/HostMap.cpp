@@ -55,7 +55,6 @@ State& state()
 const std::map<std::string, HostMap::Place>& HostMap::Places() { return state().places; }
 void HostMap::Set(std::string inHost, Place inPlace) { state().places[std::move(inHost)] = std::move(inPlace); }
 const std::string& HostMap::Proxy() { return state().proxy; }
-void HostMap::SetProxy(std::string inAddress) { state().proxy = std::move(inAddress); }
 const std::string& HostMap::AuthorityFile() { return state().authorityFile; }
 void HostMap::SetAuthorityFile(std::string inPath) { state().authorityFile = std::move(inPath); }
 

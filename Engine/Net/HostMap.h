@@ -17,7 +17,6 @@ struct Place {
 const std::map<std::string, Place>& Places();
 void Set(std::string inHost, Place inPlace);
 const std::string& Proxy();
-void SetProxy(std::string inAddress);
 const std::string& AuthorityFile();
 void SetAuthorityFile(std::string inPath);
 }

@@ -19,8 +19,6 @@ int Layers::Find(std::string_view inName)
     return int(layer);
 }
 
-const std::string& Layers::NameOf(int inLayer) { return s_names->at(size_t(inLayer)); }
-
 uint32_t Layers::Mask(std::initializer_list<std::string_view> inNames)
 {
     uint32_t mask = 0;

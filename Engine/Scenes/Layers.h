@@ -7,7 +7,6 @@ namespace Layers {
 constexpr uint32_t ALL = 0xffffffff;
 
 int Find(std::string_view inName); // a new name takes the next free number; "Default" is 0
-const std::string& NameOf(int inLayer);
 constexpr uint32_t MaskOf(int inLayer) { return 1u << inLayer; }
 uint32_t Mask(std::initializer_list<std::string_view> inNames);
 }

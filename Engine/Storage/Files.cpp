@@ -135,13 +135,4 @@ std::vector<Files::Path> Files::List(const Path& inFolder)
     return files;
 }
 
-int64_t Files::FreeSpace(const Path& inPath)
-{
-    std::error_code failure;
-    const auto space = std::filesystem::space(inPath, failure);
-    if (failure)
-        throw FileError("measure", inPath, failure.value());
-    return int64_t(space.available);
-}
-
 }

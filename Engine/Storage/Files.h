@@ -36,7 +36,6 @@ void Replace(const Path& inFrom, const Path& inTo);
 void Delete(const Path& inPath);
 // The files of a folder, sorted; none when there is no such folder.
 std::vector<Path> List(const Path& inFolder);
-int64_t FreeSpace(const Path& inPath);
 }
 
 }

@@ -62,7 +62,6 @@ struct TextLayout::Content::Place {
 void TextLayout::Content::LayOut()
 {
     glyphs.clear();
-    pictures.clear();
     characters.clear();
     size = {};
     scale = letterWidth = 1;
@@ -165,16 +164,6 @@ void TextLayout::Content::placeItem(const Source& inSource, size_t inItem, const
         characters[size_t(character)] = Rect::Between(Vec2 {std::min(a.x, b.x), std::min(a.y, b.y)} * scale,
                                                       Vec2 {std::max(a.x, b.x), std::max(a.y, b.y)} * scale);
     }
-    if (item.sprite) {
-        // Sprites sit a little below the base line, as letters with tails do.
-        const float depth = run.size * 0.12f;
-        const Vec2 corner =
-            style.isVertical ? Vec2 {pen.x - run.size / 2, pen.y - item.advance} : pen - Vec2 {0, depth};
-        pictures.push_back({item.sprite,
-                            {corner.x * scale, corner.y * scale, item.advance * letterWidth * scale, run.size * scale},
-                            item.style,
-                            character});
-    }
     for (uint32_t g = inSource.shaping.firstGlyphs[inItem]; g < inSource.shaping.firstGlyphs[inItem + 1]; ++g) {
         const TextShaping::Glyph& glyph = inSource.shaping.glyphs[g];
         const Font& font = *glyph.font;
@@ -218,13 +207,6 @@ void TextLayout::Content::Draw(Painter& inPainter, Vec2 inOrigin, Color inTint, 
         const TextRunStyle& run = runs[glyph.style];
         if (isVisible(glyph))
             drawGlyph(inPainter, glyph, inOrigin, tinted(run.color.value_or(style.color), run), style.ink.weight, 0);
-    }
-    for (const Picture& picture : pictures) {
-        const Rect& place = picture.place;
-        if (isVisible(picture) && picture.sprite)
-            inPainter.DrawSprite(*picture.sprite,
-                                 {place.x + inOrigin.x, place.y + inOrigin.y, place.width, place.height},
-                                 tinted(Color::WHITE, runs[picture.style]));
     }
 }
 

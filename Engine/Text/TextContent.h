@@ -15,12 +15,6 @@ struct TextLayout::Content {
         int character;
         bool isTurned;
     };
-    struct Picture {
-        Ref<Sprite> sprite;
-        Rect place;
-        uint16_t style;
-        int character;
-    };
 
     void LayOut();
     void Draw(Painter& inPainter, Vec2 inOrigin, Color inTint, int inVisibleCharacters) const;
@@ -31,7 +25,6 @@ struct TextLayout::Content {
 
     std::vector<TextRunStyle> runs;
     std::vector<Glyph> glyphs;
-    std::vector<Picture> pictures;
     std::vector<Rect> characters; // the whole height of their lines
     Vec2 size;
     float scale = 1;

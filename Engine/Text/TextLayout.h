@@ -1,14 +1,12 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/Text/Font.h"
 #include "Engine/Text/TextInk.h"
 
 namespace Engine {
 
 class Painter;
-class SpriteAtlas;
 
 enum class TextAlign : uint8_t { Left, Centre, Right, Justified };
 inline constexpr const char* TEXT_ALIGN_NAMES[] {"Left", "Centre", "Right", "Justified"};
@@ -47,7 +45,6 @@ struct TextStyle {
     float lineSpacing = 0;
     float paragraphSpacing = 0; // more where a line break ends the line
     float wrappingRatio = 0;    // the part of a justified line's free room that goes between letters, not words
-    Ref<SpriteAtlas> sprites;   // for <sprite=name>
     TextInk ink;
 
     bool operator==(const TextStyle&) const = default;
@@ -56,8 +53,7 @@ struct TextStyle {
 // A styled text laid out in a box. The box's upper left corner is the origin, y points up.
 //
 // Tags: <b> <i> <color=#rrggbb> <alpha=#aa> <size=30> <size=150%> <size=+4> <align=center> <space=10> <cspace=2>
-// <voffset=0.5em> <nobr> <br> <sprite=Name>, and reading aids as <ruby=reading>base</ruby>. What is no tag is shown as
-// it stands.
+// <voffset=0.5em> <nobr> <br>, and reading aids as <ruby=reading>base</ruby>. What is no tag is shown as it stands.
 class TextLayout {
 public:
     TextLayout();

@@ -2,8 +2,6 @@
 
 #include <unicode/utf8.h>
 
-#include "Engine/Graphics/SpriteAtlas.h"
-
 namespace Engine {
 
 namespace {
@@ -141,11 +139,6 @@ private:
             if (!width)
                 return false;
             addGap(*width);
-        } else if (inTag.name == "sprite") {
-            Sprite* sprite = m_style.sprites ? m_style.sprites->Find(inTag.value) : nullptr;
-            if (!sprite)
-                return false;
-            add(TextItem::SPRITE).sprite = sprite;
         } else if (inTag.name == "ruby") {
             return readRuby(inTag.value);
         } else {

@@ -20,13 +20,11 @@ struct TextRunStyle {
 // A character, or something that takes its place in the line.
 struct TextItem {
     static constexpr char32_t GAP = 0;
-    static constexpr char32_t SPRITE = 0xfffc;
 
     char32_t code = GAP;
     uint16_t style = 0;
     int character = -1; // its number among the shown ones; gaps have none
     float advance = 0;
-    Ref<Sprite> sprite;
 };
 
 // A text with its tags read.

@@ -37,7 +37,8 @@ public:
         const std::vector<TextItem>& items = m_markup.items;
         for (size_t i = 0; i < items.size();) {
             if (!isShaped(items[i])) {
-                placeOther(i++);
+                m_shaping.firstGlyphs.push_back(uint32_t(m_shaping.glyphs.size()));
+                ++i;
                 continue;
             }
             const Run run = runFrom(i);
@@ -48,18 +49,7 @@ public:
     }
 
 private:
-    static bool isShaped(const TextItem& inItem)
-    {
-        return inItem.code != TextItem::GAP && inItem.code != TextItem::SPRITE && inItem.code != '\n';
-    }
-
-    void placeOther(size_t inItem)
-    {
-        TextItem& item = m_markup.items[inItem];
-        m_shaping.firstGlyphs.push_back(uint32_t(m_shaping.glyphs.size()));
-        if (const Sprite* sprite = item.sprite.Get())
-            item.advance = m_markup.styles[item.style].size * sprite->Size().x / std::max(sprite->Size().y, 1.f);
-    }
+    static bool isShaped(const TextItem& inItem) { return inItem.code != TextItem::GAP && inItem.code != '\n'; }
 
     Run runFrom(size_t inBegin) const
     {

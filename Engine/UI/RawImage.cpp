@@ -15,12 +15,6 @@ void RawImage::SetTexture(Ref<Texture> inTexture)
     requestChanged();
 }
 
-void RawImage::SetNativeSize()
-{
-    if (m_texture)
-        GetRectTransform().SetSize(m_texture->Size() * m_part.Size());
-}
-
 SizeRequest RawImage::RequestAlong(Axis inAxis)
 {
     if (!m_texture)

@@ -11,7 +11,6 @@ class RawImage final : public Graphic {
 public:
     Texture* GetTexture() const { return m_texture.Get(); }
     void SetTexture(Ref<Texture> inTexture);
-    void SetNativeSize();
 
     SizeRequest RequestAlong(Axis inAxis) override;
 

@@ -1,13 +1,12 @@
 #include "Engine/UI/Text.h"
 
-#include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Scenes/Transform.h"
 
 namespace Engine {
 
 VIEW(Text, m_text, m_font, m_fontMaterial, m_size, m_isAutoSized, m_minSize, m_maxSize, m_widthAdjustment,
      m_lineSpacingAdjustment, m_align, m_alignVertical, m_overflow, m_isWrapped, m_isBold, m_isItalic, m_isVertical,
-     m_hasTags, m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio, m_sprites,
+     m_hasTags, m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio,
      m_visibleCharacters)
 
 void Text::changed()
@@ -24,8 +23,6 @@ void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)
     change(m_align, inAlign);
     change(m_alignVertical, inVertical);
 }
-
-void Text::SetSprites(Ref<SpriteAtlas> inSprites) { change(m_sprites, OptionalRef<SpriteAtlas>(inSprites)); }
 
 Font* Text::GetFont() const
 {
@@ -56,7 +53,6 @@ TextStyle Text::style() const
         .lineSpacing = m_lineSpacing,
         .paragraphSpacing = m_paragraphSpacing,
         .wrappingRatio = m_wrappingRatio,
-        .sprites = m_sprites,
         .ink = look,
     };
 }

@@ -61,7 +61,6 @@ public:
     float ParagraphSpacing() const { return m_paragraphSpacing; }
     void SetWrappingRatio(float inRatio) { change(m_wrappingRatio, inRatio); }
     float WrappingRatio() const { return m_wrappingRatio; }
-    void SetSprites(Ref<SpriteAtlas> inSprites);
 
     // Characters count as TextLayout counts them: without tags, with readings.
     int VisibleCharacters() const { return m_visibleCharacters; }
@@ -115,7 +114,6 @@ private:
     float m_lineSpacing = 0;
     float m_paragraphSpacing = 0;
     float m_wrappingRatio = 0;
-    OptionalRef<SpriteAtlas> m_sprites;
     int m_visibleCharacters = std::numeric_limits<int>::max();
 
     TextLayout m_layout;

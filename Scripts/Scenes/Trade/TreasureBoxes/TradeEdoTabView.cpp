@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoTabView.h"
 
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Items/CommonItemManager.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
