@@ -1,10 +1,24 @@
 #include "Server/Rules/Goods.h"
 
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 
 namespace LocalServer {
+
+namespace {
+
+constexpr int OF_PARALLEL_PAST[] {ItemData::ID_LANTERN, Item::ARTIFACT_SHELF};
+
+bool isOfUse(Player& ioPlayer, const Goods& inGoods)
+{
+    return ioPlayer.Get<Progress>().is_parallel_past_open
+        || std::ranges::none_of(OF_PARALLEL_PAST, [&](int itemId) { return inGoods.Delivers(itemId); });
+}
+
+}
 
 const std::vector<Goods>& AllGoods()
 {
@@ -98,7 +112,7 @@ std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
 bool IsOffered(Player& ioPlayer, const Goods& inGoods)
 {
     return std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); })
-        && (!inGoods.IsOfEvent() || EventOf(ioPlayer, inGoods));
+        && isOfUse(ioPlayer, inGoods) && (!inGoods.IsOfEvent() || EventOf(ioPlayer, inGoods));
 }
 
 bool IsItemOffered(Player& ioPlayer, int inConsumableId)

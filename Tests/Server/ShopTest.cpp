@@ -129,6 +129,17 @@ TEST_F(ShopTest, WhatHealsAPartyOnAnEventsRoadIsSoldThere)
     }
 }
 
+TEST_F(ShopTest, WhatTheParallelPastNeedsIsSoldOnceItIsOpen)
+{
+    constexpr int LANTERN_OF_AGES = 161, RELIC_SHELF = 145;
+    for (const auto& [player, isOpen] : {std::pair("recruit", false), {"veteran", true}}) {
+        begin(player);
+        const auto shop = post<ShopListApi>("/shop/list").shop;
+        for (const int id : {LANTERN_OF_AGES, RELIC_SHELF})
+            EXPECT_EQ(shop.Contains(id), isOpen) << player << " " << id;
+    }
+}
+
 TEST_F(ShopTest, SalesOfTheMonthCountTheirDays)
 {
     constexpr int TEN_BILLS = 112, AMULET = 131;
