@@ -19,6 +19,7 @@ struct Blade {
 constexpr Blade BLADES[] {{50, 20},   {100, 40},  {200, 90},  {350, 150}, {450, 180},
                           {400, 150}, {500, 200}, {550, 220}, {550, 220}, {600, 240}};
 constexpr int RARE = 3;
+constexpr int GOLDEN_BONUS = 4, RAREST_TIMES = 3;
 constexpr int NEVER_FORGED_AGAIN[] {29, 89};
 
 // By soldier type, from 1. Each has three ranks, whose ids follow one another.
@@ -38,6 +39,14 @@ int distance(const Resources& inA, const Resources& inB)
     const std::array a = amountsOf(inA), b = amountsOf(inB);
     return std::transform_reduce(a.begin(), a.end(), b.begin(), 0, std::plus(),
                                  [](int x, int y) { return std::abs(x - y); });
+}
+
+// How many times as often a tablet brings swords of that rarity. The golden one counts more for the rarest.
+int favourOf(int inRarity, int inBonus)
+{
+    if (inRarity < RARE)
+        return 1;
+    return 1 + inBonus * (inRarity > RARE && inBonus == GOLDEN_BONUS ? RAREST_TIMES : 1);
 }
 
 }
@@ -69,7 +78,7 @@ int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
         const int surplus = smallest - BLADES[row.Type - 1].leastAmount;
         if (surplus < 0)
             continue;
-        const int weight = FrequencyOf(row) * (row.Rarity >= RARE ? 1 + inBonus : 1);
+        const int weight = FrequencyOf(row) * favourOf(row.Rarity, inBonus);
         swordIds.push_back(row.SwordId);
         weights.push_back(1 + weight * 10000 / (10000 + surplus * surplus));
     }

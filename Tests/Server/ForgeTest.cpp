@@ -116,5 +116,21 @@ TEST_F(Forging, RecipesDecideWhatComes)
     EXPECT_EQ(soldiers.size(), 10u);
 }
 
+TEST_F(Forging, EachTabletIsWorthMoreAndTheGoldenOneBringsTheRarest)
+{
+    constexpr int LARGE_TABLET = 3, GOLDEN_TABLET = 4;
+    begin("recruit");
+    Chance luck;
+    const auto count = [&](int bonus, int rarity) {
+        int swords = 0;
+        for (int i = 0; i < 4000; ++i)
+            swords += SwordRow(DrawSword(luck, {600, 600, 600, 600}, bonus)).Rarity >= rarity;
+        return swords;
+    };
+    for (int bonus = 1; bonus <= GOLDEN_TABLET; ++bonus)
+        EXPECT_GT(count(bonus, 3), count(bonus - 1, 3)) << bonus;
+    EXPECT_GT(count(GOLDEN_TABLET, 4), count(LARGE_TABLET, 4) * 3 / 2);
+}
+
 }
 }
