@@ -25,10 +25,10 @@ void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab)
         ioTab.field.Set(field, {field, field <= inClearedFields, 1});
 }
 
-// One star is for the first two swords of a castle.
+// One star is for the first two swords of a castle, and two are for its first days: some events begin with them.
 int DifficultyOf(const EventFieldMaster& inField)
 {
-    return std::array {1, 5, 12, 19, 26}.at(size_t(inField.Difficulty - 1));
+    return std::array {1, 3, 12, 19, 26}.at(size_t(inField.Difficulty - 1));
 }
 
 void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields)

@@ -5,6 +5,7 @@
 #include "Server/Rules/Sorties/Battles.h"
 #include "Server/Rules/Sorties/Enemies.h"
 #include "Server/Rules/Sorties/Eras.h"
+#include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 #include "Server/Rules/Tallies.h"
@@ -112,6 +113,10 @@ TEST_P(FirstWeek, MakesAGame)
     EXPECT_GE(victoryPercent(contender, 4), 20);
     EXPECT_LE(victoryPercent(contender, 8), 70);
     EXPECT_GE(victoryPercent(copyOfPlayer(), 8), 90);
+
+    // The fox calls him to the running event at once, and some have no field with a single star.
+    const EventFieldMaster twoStars {.Difficulty = 2};
+    EXPECT_GE(victoryPercent(victors.at(MapKey(1, 2)), DifficultyOf(twoStars)), 75);
 
     Player player = copyOfPlayer();
     EXPECT_LT(player.Get<Progress>().cleared_maps.size(), 20u) << "most of the game is still ahead";
