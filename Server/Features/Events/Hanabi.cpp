@@ -94,7 +94,7 @@ public:
         const int before = fireworks.point + fireworks.gathered;
         auto& hanabi = ioReply.hanabi.emplace();
         if (IsWon(ioReply)) {
-            const int times = inSortie.encounter->is_boss ? 5 : inSortie.encounter->is_powerful ? 3 : 1;
+            const int times = inSortie.encounter->is_boss ? 5 : inSortie.encounter->is_powerful ? 6 : 1;
             hanabi.add_point = std::min(times * (2 + 2 * inSortie.field_id), std::max(targets.back() - before, 0));
             fireworks.gathered += hanabi.add_point;
             if (inSortie.encounter->is_boss)

@@ -1,6 +1,8 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Tests/Server/Week/Beginner.h"
 
@@ -60,6 +62,30 @@ TEST_F(TwoMonths, BringEveryEventAndLeaveRoomForTheRest)
     EXPECT_GT(player.Get<Progress>().cleared_maps.size(), 20u);
     EXPECT_GT(player.Get<WalkProgress>().level, 1);
 }
+
+class Fireworks : public Reveller {
+protected:
+    static constexpr int EVENT = 112, SORTIES = 6;
+
+    int gatherShells(const std::string& inItems)
+    {
+        now = *ParseTime("2027-01-06 08:00:00");
+        begin("veteran", "item 3404 count=6\nset Fireworks {\"cleared\": 3}");
+        for (int i = 0; i < SORTIES; ++i) {
+            edit([](Player& player) {
+                for (Sword* const member : MembersOf(player, 1)) {
+                    Heal(player, *member);
+                    SetFatigue(player, *member, RESTED);
+                }
+            });
+            setOut(EVENT, 2, 1, inItems);
+            march();
+        }
+        return post("/sally")["event"]["point"].Entries().front().second.Int();
+    }
+};
+
+TEST_F(Fireworks, ALuringLanternBringsMoreOfThem) { EXPECT_GT(gatherShells("3404"), gatherShells("")); }
 
 }
 

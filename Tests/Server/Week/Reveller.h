@@ -33,6 +33,7 @@ protected:
     bool makeRoomForGuest(const JsonValue& inDoubles);
     void setOut(int inEventId, int inField, int inLayer, const std::string& inItems = "");
     void look(const JsonValue& inReply);
+    bool march();
 
     std::map<int, Festival> festivals; // by event, over all the times that it was held
     Takings eras;
@@ -41,7 +42,6 @@ protected:
     std::optional<int> movement; // where his steps are counted
 
 private:
-    bool march();
     bool step();
 
     bool m_throwsDice = false, m_isSeries = false;
