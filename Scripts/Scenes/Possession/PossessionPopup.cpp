@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Possession/PossessionPopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
@@ -65,7 +66,7 @@ Task<> PossessionPopup::onInitialize(Shared<Arguments> inArguments, Cancellation
 Task<> PossessionPopup::onReady(CancellationToken)
 {
     const int aim = m_arguments->TargetItemId;
-    const int itemId = PossessionPopupData::IsKobanBox(aim) ? m_data.PossessionKobanBoxId() : aim;
+    const int itemId = Contains(PossessionPopupData::RECEIVE_ID_LIST, aim) ? m_data.PossessionKobanBoxId() : aim;
     if (itemId == 0)
         return {};
     const auto row = std::ranges::find(m_shownItems, itemId, &PossessionItemData::ItemId);

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Possession/PossessionPopupData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -79,7 +80,7 @@ void PossessionPopupData::addItem(int inItemId, std::optional<CategoryType> inTa
                       .Name = item.ItemName(),
                       .Description = item.Description(),
                       .ExpirationDescription = item.LimitDescription(),
-                      .IsReceive = IsKobanBox(inItemId),
+                      .IsReceive = Contains(RECEIVE_ID_LIST, inItemId),
                       .ItemPossession = {item, m_equipment}});
 }
 

@@ -23,8 +23,7 @@ struct PossessionItemData {
 // The rows of the list of owned items. Counts come from the player's state, which the reply has brought up to date.
 class PossessionPopupData {
 public:
-    static constexpr std::array RECEIVE_ID_LIST = ItemData::KOBAN_BOXES;
-    static bool IsKobanBox(int inItemId) { return std::ranges::count(RECEIVE_ID_LIST, inItemId) > 0; }
+    static constexpr std::array RECEIVE_ID_LIST = ItemData::KOBAN_BOXES; // what can be opened from the list
 
     PossessionPopupData() = default;
     PossessionPopupData(int inBill, const OrderedMap<int, RItem>& inItems,

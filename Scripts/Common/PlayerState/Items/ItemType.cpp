@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemData.h"
@@ -17,7 +18,7 @@ int ItemType::ItemTypeToFlag(int inItemType)
 
 bool ItemType::IsKobanBox(int inItemType, int inItemId)
 {
-    return inItemType == CONSUMABLES && inItemId >= ItemData::ID_OVAL_S && inItemId <= ItemData::ID_OVAL_L;
+    return inItemType == CONSUMABLES && Contains(ItemData::KOBAN_BOXES, inItemId);
 }
 
 bool ItemType::IsExtension(int inItemType, int inItemId)
