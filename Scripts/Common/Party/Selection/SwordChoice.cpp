@@ -53,6 +53,13 @@ bool isAbsent(const SwordBaseData& inSword)
         || status == Status::Temporary; // who has joined for a single sortie
 }
 
+// Already in that place, or away: his row shows it.
+bool isOutOfQuestion(const SwordBaseData& inCandidate, int inPresentSerialId)
+{
+    return inCandidate.SerialId == inPresentSerialId || isAbsent(inCandidate)
+        || PartyHelper::IsPartyUnavailable(&inCandidate);
+}
+
 }
 
 bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
@@ -62,7 +69,7 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
     if (leadsFirstParty
         && (PlayerData::Current().IsLastBossBattle || (present && present->SwordStatus == Status::Leave)))
         return false;
-    if (isAbsent(inCandidate) || inCandidate.SerialId == SerialId || PartyHelper::IsPartyUnavailable(&inCandidate))
+    if (isOutOfQuestion(inCandidate, SerialId))
         return false;
     return staysSound(inStore, PartyId, SerialId, inCandidate.SerialId, Slot)
         && staysSound(inStore, inCandidate.PartyId, inCandidate.SerialId, SerialId, inCandidate.PartySlot);
@@ -70,9 +77,7 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
 
 std::optional<TermKey> SwordChoice::Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
 {
-    const bool isShown =
-        isAbsent(inCandidate) || inCandidate.SerialId == SerialId || PartyHelper::IsPartyUnavailable(&inCandidate);
-    if (PartyId == NONE || isShown || Allows(inCandidate, inStore))
+    if (PartyId == NONE || isOutOfQuestion(inCandidate, SerialId) || Allows(inCandidate, inStore))
         return {};
     const bool hasAnotherForm =
         std::ranges::any_of(inStore.PartyList.at(size_t(PartyId))->SlotSerialIdArray, [&](int serialId) {
