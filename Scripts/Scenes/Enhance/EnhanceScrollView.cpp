@@ -97,11 +97,7 @@ void EnhanceScrollView::sortData()
     std::erase_if(m_swordSortedList, std::not_fn(isOffered));
     m_warningMessage->SetActive(m_swordSortedList.empty());
     if (m_swordSortedList.empty())
-        m_warningMessage->SetText(
-            std::ranges::any_of(swordPartyData().SwordList, isOffered) ? EnhanceConstants::NOBODY_FITS.Text()
-                : lacksOnlyMaterials()
-                ? EnhanceConstants::NoMaterials(m_currEnhanceType)
-                : Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType)));
+        m_warningMessage->SetText(whyEmpty(std::ranges::any_of(swordPartyData().SwordList, isOffered)));
     ScrollviewSwordSort::sortData();
 }
 
@@ -134,9 +130,13 @@ bool EnhanceScrollView::canGrow(const SwordBaseData& inSword) const
     return checkIsSwordStatusNormal(inSword) && !EnhanceSwordData(inSword).IsMax(m_currEnhanceType);
 }
 
-bool EnhanceScrollView::lacksOnlyMaterials() const
+std::string EnhanceScrollView::whyEmpty(bool inIsAnybodyFilteredOut) const
 {
-    return std::ranges::any_of(swordPartyData().SwordList, [this](const SwordPtr& sword) { return canGrow(*sword); });
+    if (inIsAnybodyFilteredOut)
+        return EnhanceConstants::NOBODY_FITS.Text();
+    if (std::ranges::any_of(swordPartyData().SwordList, [this](const SwordPtr& sword) { return canGrow(*sword); }))
+        return EnhanceConstants::NoMaterials(m_currEnhanceType);
+    return Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType));
 }
 
 bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const

@@ -58,7 +58,7 @@ private:
     bool isMaterialCandidate(const SwordBaseData& inSword) const;
     std::vector<Material> findMaterials() const;
     bool canGrow(const SwordBaseData& inSword) const;
-    bool lacksOnlyMaterials() const;
+    std::string whyEmpty(bool inIsAnybodyFilteredOut) const;
     bool canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const;
 
     Ref<CheckBoxToggle> m_toggle;
