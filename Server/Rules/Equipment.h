@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
 #include "Scripts/Api/Repository/Records/Rows/REquip.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Server/Rules/Army.h"
 
 namespace Morvek {
@@ -17,7 +18,7 @@ Equipment& GetEquipment(Player& ioPlayer, int inSerialId);
 Artifact& GetArtifact(Player& ioPlayer, int inSerialId);
 const EquipMaster& EquipRow(int inEquipId);
 
-inline bool IsHorse(int inEquipId) { return inEquipId > 10000; }
+inline bool IsHorse(int inEquipId) { return inEquipId > EquipmentData::HORSE_BASE_ID; }
 int CountSoldiers(Player& ioPlayer); // units: what max_equip limits
 void Refill(Equipment& ioUnit);      // with all its soldiers
 
