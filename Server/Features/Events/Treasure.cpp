@@ -99,7 +99,8 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd 
     ControllerTreasure::RSettleUp settleUp {.point = hunt.point};
     settleUp.takeout = ControllerTreasure::RSettleUp::RTakeOut {
         .before_point = kept, .point = point, .base_point = base, .bonus = point - kept};
-    const bool areInstrumentsKept = inEnd >= HuntEnd::LastSquare || hunt.has_treasure_map;
+    const bool areInstrumentsKept =
+        inEnd == HuntEnd::LastSquare || inEnd == HuntEnd::GivenUpAtHome || hunt.has_treasure_map;
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
