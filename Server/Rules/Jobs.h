@@ -8,9 +8,8 @@
 namespace LocalServer {
 
 enum class JobKind {
-    Forge,  // slots up to the profile's. `targets`: the swords that it will bring
-    Repair, // slots up to the profile's. `swords`: the one in repair. `targets`: his form, and his serial id, once he
-            // is released
+    Forge,      // slots up to the profile's. `targets`: the swords that it will bring
+    Repair,     // slots up to the profile's. `swords`: the one in repair. `targets`: his form and serial id, afterwards
     Expedition, // the slot is the party's number. `targets`: the destination
     Duty,       // slot 1. `swords`: two each for horses, field and drills, 0 for nobody. `targets`: the items used
     Training,   // slot 1. `swords`: the one on its journey
