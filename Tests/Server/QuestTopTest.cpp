@@ -1,3 +1,4 @@
+#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Eras.h"
@@ -83,10 +84,10 @@ TEST_F(QuestTopTest, TheLastParallelMapBringsItsStoriesOnceAndThenTheGuide)
     begin("veteran", UNGUIDED);
     edit([](Player& player) { player.Get<Eras>().cleared_parallel_maps = {101, 102, 103, 104}; });
     EXPECT_EQ(dueScenes(), (std::vector {30023, 30024}));
-    EXPECT_NE(guideNo(), 44);
+    EXPECT_NE(guideNo(), GuideNo::ARTIFACT_PIECES);
     post("/scene/reproduce", {{"scene_id", "30024"}});
     EXPECT_EQ(dueScenes(), std::vector<int>());
-    EXPECT_EQ(guideNo(), 44);
+    EXPECT_EQ(guideNo(), GuideNo::ARTIFACT_PIECES);
 }
 
 TEST_F(QuestTopTest, GivenLanternsBoughtOnesAndTheItemEachHaveTheirRate)
