@@ -22,7 +22,7 @@ constexpr const char* SET_UP[] {
     "cookie TEXT NOT NULL, state TEXT NOT NULL)",
     "CREATE TABLE IF NOT EXISTS records (player INTEGER NOT NULL, name TEXT NOT NULL, json TEXT NOT NULL, "
     "PRIMARY KEY (player, name))",
-    "DROP TABLE IF EXISTS tokens", // the first ones, without their times
+    "DROP TABLE IF EXISTS tokens", // of earlier versions, which kept no times
     "CREATE TABLE IF NOT EXISTS session_tokens (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, "
     "token TEXT NOT NULL, given_at INTEGER NOT NULL)",
     "CREATE TABLE IF NOT EXISTS replies (number INTEGER PRIMARY KEY, player INTEGER NOT NULL, request TEXT NOT NULL, "

@@ -130,7 +130,7 @@ void WalkScene::initDateChangeEvent()
     registerDateChangeSchedule();
 }
 
-// Midnight alone only takes away what is no longer true: the next thing that depends on the day brings the new one.
+// Midnight alone only hides the count of pins: the next thing that depends on the day brings the new one.
 void WalkScene::registerDateChangeSchedule()
 {
     using namespace std::chrono;

@@ -50,8 +50,8 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     }
 }
 
-// The game doesn't report what a sortie has told on its way. Home's own stories it does: each sheet begins with the
-// event's opening.
+// What a sortie has told on its way is among the memories once its party is home: the game doesn't report it. It does
+// report what home tells, such as an event's opening, the first scene of each sheet.
 void remember(Call& ioCall, HomeIndexApi&)
 {
     Player& player = ioCall.player;

@@ -177,7 +177,7 @@ public:
         outReply.freesearch.emplace().settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
     }
 
-    // Home doesn't say, as the map does, what would be lost on the way: nothing is.
+    // Whoever gives up at home loses nothing: home doesn't warn, as the map does, of what would be lost.
     void Settle(Player& ioPlayer, const Sortie&, HomeDiscardEventApi& outReply) const override
     {
         auto& search = outReply.freesearch.emplace();

@@ -271,7 +271,8 @@ public:
         outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, HuntEnd::TurnedBack);
     }
 
-    // Home doesn't say, as the map does, what would be lost on the way: nothing is. Nor does it show the prizes.
+    // Whoever gives up at home loses nothing: home doesn't warn, as the map does, of what would be lost. Nor does it
+    // show the prizes.
     void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
     {
         settleUp(ioPlayer, inSortie.episode_id, HuntEnd::GivenUpAtHome);

@@ -179,7 +179,7 @@ void HomeSceneUi::CloseAllTab()
 Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
-    // The panel is a little narrower than what lies behind it.
+    // They would stick out behind the panel.
     for (const Ref<Button>& button : {m_noticeButton, m_missionButton, m_receiveBoxButton})
         button->GetGameObject().SetActive(!inIsOn);
     for (const auto& tab : {m_eventTabButtonController, m_otherTabButtonController})
