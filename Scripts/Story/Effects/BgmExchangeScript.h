@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Common/PlayerState/Items/ItemData.h"
 
 namespace Engine {
 class AudioClip;
@@ -16,7 +16,7 @@ namespace Morvek {
 class BgmExchangeScript final : public Component {
     COMPONENT(BgmExchangeScript, Component)
 public:
-    static constexpr int FIRST_INSTRUMENT_ID = 25;
+    static constexpr int FIRST_INSTRUMENT_ID = ItemData::ID_GAKKI_HUE;
 
     // Counts by item id. Throws for an item that is no instrument.
     void Initialize(const std::map<int, int>& inUseItemsData);

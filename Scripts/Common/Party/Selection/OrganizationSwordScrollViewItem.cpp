@@ -20,7 +20,6 @@ VIEW(OrganizationSwordScrollViewItem, m_createdAtYear, m_createdAtMonthDay, m_cr
 
 namespace {
 
-constexpr int KIWAME_SYMBOL = 2;
 constexpr std::array TRAVEL_ITEM_IDS {ItemData::LEAVE_ITEM_1, ItemData::LEAVE_ITEM_2, ItemData::LEAVE_ITEM_3};
 
 void showDate(std::string_view inDate, Text& outYear, Text& outMonthDay)
@@ -67,8 +66,8 @@ void OrganizationSwordScrollViewItem::UpdateData(SwordPtr inSword, EquipBaseList
 void OrganizationSwordScrollViewItem::showTrainingButtons(const SwordBaseData& inSword)
 {
     const bool canComeBack = Contains(m_extremeBackArray, inSword.SerialId);
-    const bool hasTrainingAhead =
-        inSword.Symbol != KIWAME_SYMBOL && SwordMasterTable::GetUltimateSwordIdSelfExclusion(inSword.SwordId) >= 0;
+    const bool hasTrainingAhead = inSword.Symbol != int(SwordSymbolEnum::Kiwame)
+        && SwordMasterTable::GetUltimateSwordIdSelfExclusion(inSword.SwordId) >= 0;
     CellParts::Show(m_backButton, canComeBack);
     CellParts::Show(m_leaveButton, hasTrainingAhead && !canComeBack);
     m_leaveButton->SetInteractable(canLeave(inSword));
