@@ -16,8 +16,8 @@ struct Folders {
 
 // The master tables, from the very file that the game downloads. A table goes by its row type:
 //     const SwordMaster& row = Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}});
-// Numbers are the same in all languages but for some prizes of events; else ask for the player's only to send a text.
-// Rows live as long as the program.
+// Numbers are the same in all languages, except those of some events' prizes: ask for the player's language only for
+// these, and to send a text. Rows live as long as the program.
 class Tables {
 public:
     using Matches = std::initializer_list<MasterMatch>;
