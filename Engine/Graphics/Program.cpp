@@ -43,7 +43,7 @@ out vec4 o_color;
 
 // A glyph is where its distance field lies above an edge.
 constexpr std::string_view PICTURE_TEXT = R"(
-vec4 texel(vec2 uv)
+vec4 picture(vec2 uv)
 {
     vec4 c = sampled(uv);
     return v_style.y > 0.0 ? vec4(clamp((c.a - v_style.x) * v_style.y, 0.0, 1.0)) : c;
@@ -65,7 +65,7 @@ uniform vec2 u_targetSize;
 constexpr std::string_view PLAIN_TEXT = R"(
 vec4 shade(vec2 uv, vec4 color)
 {
-    vec4 c = texel(uv) * color;
+    vec4 c = picture(uv) * color;
     return vec4(mix(c.rgb, vec3(brightness(c)), v_style.z), c.a);
 }
 )";
