@@ -7,6 +7,8 @@
 #include "Tools/Pack/Stories.h"
 #include "Tools/Pack/Terms.h"
 
+#include <malloc.h>
+
 // It keeps what it reads until it ends: that is no leak. Touching fresh memory is a third of what it costs under the
 // address sanitizer, so it reuses what it has.
 extern "C" const char* __asan_default_options()
@@ -23,6 +25,8 @@ int main(int inCount, char** inArguments)
                      "Pack CONTENT OUTPUT\nPack CONTENT SHEET.png [CHARACTER | FORM | POSE | Bust | Face]...\n");
         return 2;
     }
+    // The game's single heap (Engine/Core/Heap.cpp) would let all threads but one wait.
+    mallopt(M_ARENA_MAX, int(std::thread::hardware_concurrency()));
     using Clock = std::chrono::steady_clock;
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
