@@ -30,7 +30,7 @@ public:
     static bool WasPressed(Key inKey);          // in this frame
     static bool IsHeld(Key inKey);
     static bool WasReleased(Key inKey);
-    // For who has answered a press: nobody else hears of it, nor of its release.
+    // For whoever has answered a press: nobody else hears of it, nor of its release.
     static void UseUp(Key inKey);
 
     // Called by the frame loop.
