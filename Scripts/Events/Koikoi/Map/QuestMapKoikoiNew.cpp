@@ -1,6 +1,7 @@
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -287,9 +288,12 @@ Task<> QuestMapKoikoiNew::FadeInNextSquare(CancellationToken inToken)
 
 // ---- The continue popup of a resumed sortie.
 
+// Its counters lie exactly over the map's own, which shine through: the popup is no longer than a screen of 16:9.
 Shared<ContinuePopupArguments> QuestMapKoikoiNew::AppendMapUI(Shared<ContinuePopupArguments> inArguments)
 {
-    inArguments->MapUIPrefab = {m_mapUIPrefab, [data = m_koikoiData](GameObject& copy) {
+    const Vec2 size = m_mapUI->GetTransform().AsRect()->Size();
+    inArguments->MapUIPrefab = {m_mapUIPrefab, [data = m_koikoiData, size](GameObject& copy) {
+                                    copy.GetTransform().AsRect()->SetSize(size);
                                     copy.GetComponent<KoikoiMapUI>()->InitializeReturn(*data);
                                 }};
     return inArguments;
