@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
@@ -56,7 +57,9 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     see("Find");
     tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && stage.CanSee("BlinkText"); });
     see("NextSquares");
-    EXPECT_GT(stage.Find("BlinkText").GetTransform().Position().x, 0) << "it hides a square in its own corner";
+    const RectTransform& hint = *stage.Find("BlinkCloudGo").GetTransform().AsRect();
+    for (const Vec3 corner : stage.Find(tile(6)).GetTransform().AsRect()->WorldCorners())
+        EXPECT_FALSE(hint.GetRect().Contains(hint.PointFromWorld(corner).XY())) << "it hides a square to choose";
 }
 
 TEST_F(KofuJourney, ASurveyMayBeLeftWhileTheDieRolls)
