@@ -75,9 +75,9 @@ Engine::Bytes pngOf(Engine::Bytes& ioIndices, int inWidth, int inHeight, const l
     return png;
 }
 
-}
+using Page = Held<cairo_surface_t, cairo_surface_destroy>;
 
-Engine::Bytes DrawSvg(std::string_view inSvg, double inZoom)
+Page draw(std::string_view inSvg, double inZoom)
 {
     GError* error = nullptr;
     const Held<GInputStream, g_object_unref> text(
@@ -90,33 +90,58 @@ Engine::Bytes DrawSvg(std::string_view inSvg, double inZoom)
     if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height))
         throw BadDrawing("the drawing needs a width and a height in pixels", 0);
     const RsvgRectangle whole {0, 0, width * inZoom, height * inZoom};
-    const Held<cairo_surface_t, cairo_surface_destroy> page(
+    Page page(
         cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(std::ceil(whole.width)), int(std::ceil(whole.height))));
     const Held<cairo_t, cairo_destroy> pen(cairo_create(page.get()));
     if (!rsvg_handle_render_document(drawing.get(), pen.get(), &whole, &error))
         complain(error);
+    return page;
+}
+
+// Red, green, blue and alpha, their colours no longer multiplied by it.
+Engine::Bytes pixelsOf(cairo_surface_t* inPage)
+{
+    cairo_surface_flush(inPage);
+    const int width = cairo_image_surface_get_width(inPage), height = cairo_image_surface_get_height(inPage);
+    Engine::Bytes pixels;
+    pixels.reserve(size_t(width) * size_t(height) * 4);
+    for (int y = 0; y < height; ++y) {
+        const unsigned char* const row =
+            cairo_image_surface_get_data(inPage) + y * cairo_image_surface_get_stride(inPage);
+        for (int x = 0; x < width; ++x) {
+            uint32_t pixel;
+            std::memcpy(&pixel, row + x * 4, 4);
+            const uint32_t alpha = pixel >> 24;
+            for (const int shift : {16, 8, 0})
+                pixels.push_back(alpha == 0 ? 0 : uint8_t(((pixel >> shift & 255) * 255 + alpha / 2) / alpha));
+            pixels.push_back(uint8_t(alpha));
+        }
+    }
+    return pixels;
+}
+
+}
+
+Engine::Bytes DrawSvg(std::string_view inSvg, double inZoom)
+{
     Engine::Bytes png;
     const auto write = [](void* outPng, const unsigned char* inBytes, unsigned inCount) {
         append(outPng, inBytes, inCount);
         return CAIRO_STATUS_SUCCESS;
     };
-    if (const cairo_status_t status = cairo_surface_write_to_png_stream(page.get(), write, &png))
+    if (const cairo_status_t status = cairo_surface_write_to_png_stream(draw(inSvg, inZoom).get(), write, &png))
         throw BadDrawing(cairo_status_to_string(status), 0);
     return png;
 }
 
-Engine::Bytes WithPalette(Engine::BytesView inPng)
+Engine::Bytes DrawSvgWithPalette(std::string_view inSvg)
 {
     constexpr int SPEED = 5;          // 1 to 10
     constexpr double GAMMA = 0.45455; // of colours on screens
 
-    png_image source {.version = PNG_IMAGE_VERSION};
-    png_image_begin_read_from_memory(&source, inPng.data(), inPng.size());
-    source.format = PNG_FORMAT_RGBA;
-    Engine::Bytes pixels(PNG_IMAGE_SIZE(source));
-    if (!png_image_finish_read(&source, nullptr, pixels.data(), 0, nullptr))
-        throw std::runtime_error(source.message);
-    const int width = int(source.width), height = int(source.height);
+    const Page page = draw(inSvg, 1);
+    const int width = cairo_image_surface_get_width(page.get()), height = cairo_image_surface_get_height(page.get());
+    Engine::Bytes pixels = pixelsOf(page.get());
 
     omp_set_num_threads(1);
     const Held<liq_attr, liq_attr_destroy> quantizer(liq_attr_create());

@@ -13,8 +13,7 @@ struct BadDrawing final : std::runtime_error {
 // The picture of an SVG text as a PNG, so many times as large as the drawing says.
 Engine::Bytes DrawSvg(std::string_view inSvg, double inZoom = 1);
 
-// The same picture with a palette of at most 256 colours, which flat colours bear well and which takes a third of the
-// room.
-Engine::Bytes WithPalette(Engine::BytesView inPng);
+// The same with a palette of at most 256 colours, which flat colours bear well and which takes a third of the room.
+Engine::Bytes DrawSvgWithPalette(std::string_view inSvg);
 
 }

@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Synthesizer.h"
 
 namespace Pack {
 
@@ -12,15 +13,10 @@ using std::filesystem::path;
 
 namespace {
 
-constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
-constexpr size_t RATE = 44100;
-constexpr size_t WAVE_HEADER = 44;
+constexpr size_t RATE = SOUND_RATE;
 constexpr float LOUDNESS = -11; // LUFS
 constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
-
-// Left and right side by side, from -1 to 1.
-using Sound = std::vector<float>;
 
 // Reads the parts of a MIDI file that tell how long it is.
 class MidiReader {
@@ -93,18 +89,6 @@ private:
     size_t m_microsecondsPerBeat = 500'000;
     size_t m_lastTick = 0;
 };
-
-Sound readWave(const path& inFile)
-{
-    const Bytes bytes = Engine::Files::Read(inFile);
-    Sound sound((bytes.size() - WAVE_HEADER) / 2);
-    for (size_t i = 0; i < sound.size(); ++i) {
-        int16_t value;
-        std::memcpy(&value, bytes.data() + WAVE_HEADER + i * 2, 2);
-        sound[i] = float(value) / 32768;
-    }
-    return sound;
-}
 
 // Without a header: the encoder is told what it gets.
 void writePlain(const path& inFile, const Sound& inSound)
@@ -241,18 +225,14 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
 {
     const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
     makeMidi(inNotes, midi);
-    const CommandResult played =
-        RunCommand({"fluidsynth", "-ni", "-q", "-g", "0.5", "-r", "44100", "-o", "synth.dynamic-sample-loading=1", "-o",
-                    "synth.lock-memory=0", "-F", wave, "-T", "wav", SOUND_FONT, midi});
-    if (played.code != 0)
-        throw Mistake(inNotes, 0, "could not be played: " + played.output);
-    Sound sound = readWave(wave);
+    const Bytes notes = Engine::Files::Read(midi);
+    Sound sound = PlayMidi(notes);
     if (peakOf(sound) <= INAUDIBLE)
         throw Mistake(inNotes, lineOf("%%MIDI program", inNotes), "this instrument can't be heard on these notes");
     if (inPhrase)
         damp(sound, *inPhrase);
     if (inIsLoop)
-        closeLoop(sound, MidiReader(Engine::Files::Read(midi)).Seconds());
+        closeLoop(sound, MidiReader(notes).Seconds());
     else
         cutToLength(sound);
     writePlain(wave, sound);

@@ -1,6 +1,7 @@
 #include "Tools/Pack/Boards/BoardPicture.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Ground.h"
 #include "Tools/Pack/Mistake.h"
@@ -25,6 +26,24 @@ float distanceToLine(Vec2 inPoint, Vec2 inFrom, Vec2 inTo)
     return distance(inPoint, inFrom + way * std::clamp(along, 0.f, 1.f));
 }
 
+struct Region {
+    Vec2 corner, size;
+};
+
+// Where these lines lie, with so much room around them. Nothing when there are none.
+Region regionAround(const auto& inLines, float inMargin)
+{
+    constexpr float FAR = 1e6f;
+    Vec2 least(FAR, FAR), most(-FAR, -FAR);
+    for (const auto& line : inLines) {
+        for (const Vec2 end : {line.from, line.to}) {
+            least = {std::min(least.x, end.x - inMargin), std::min(least.y, end.y - inMargin)};
+            most = {std::max(most.x, end.x + inMargin), std::max(most.y, end.y + inMargin)};
+        }
+    }
+    return least.x < most.x ? Region {least, most - least} : Region();
+}
+
 }
 
 BoardPicture::BoardPicture(const BoardText& inBoard, const std::filesystem::path& inParts) : m_board(inBoard)
@@ -34,6 +53,7 @@ BoardPicture::BoardPicture(const BoardText& inBoard, const std::filesystem::path
         throw Mistake(inBoard.file, inBoard.line, "there is no landscape " + landscape.native());
     m_drawings = ReadDrawing(inParts / "Scenery.svg") + ReadDrawing(landscape);
     traceWater();
+    confineWater();
     traceRoads();
     placeScenery();
     plant();
@@ -72,6 +92,15 @@ void BoardPicture::traceWater()
         for (float far = CLOSE; out.x != 0 && out.y != 0 && far < BEYOND * 2; far += CLOSE)
             m_water.push_back({place + Vec2(out.x * far, 0), place + Vec2(0, out.y * far)});
     }
+}
+
+void BoardPicture::confineWater()
+{
+    constexpr float RAGGED = 20; // so much further its shores may reach
+    const auto [corner, size] = regionAround(m_water, SHORE + RAGGED);
+    m_drawings = Strings::Replace(
+        m_drawings, R"(data-region="waterways")",
+        Format(R"(x="{:.0f}" y="{:.0f}" width="{:.0f}" height="{:.0f}")", corner.x, corner.y, size.x, size.y));
 }
 
 void BoardPicture::traceRoads()
@@ -186,16 +215,11 @@ std::string BoardPicture::paint() const
 BoardPicture::Overlay BoardPicture::LaterRoads(int inStatus) const
 {
     constexpr float MARGIN = 40; // for the width of a bridge, and the bend
-    Vec2 least = Size() / 2, most = Size() / -2;
-    for (const Line& road : m_roads) {
-        if (road.status != inStatus)
-            continue;
-        for (const Vec2 end : {road.from, road.to}) {
-            least = {std::min(least.x, end.x - MARGIN), std::min(least.y, end.y - MARGIN)};
-            most = {std::max(most.x, end.x + MARGIN), std::max(most.y, end.y + MARGIN)};
-        }
-    }
-    const Vec2 centre = (least + most) / 2, size = most - least;
+    std::vector<Line> opened;
+    std::ranges::copy_if(m_roads, std::back_inserter(opened),
+                         [=](const Line& road) { return road.status == inStatus; });
+    const auto [corner, size] = regionAround(opened, MARGIN);
+    const Vec2 centre = corner + size / 2;
     const std::string painting = definitions(inStatus) + R"(<g class="board"><use href="#roads"/></g>)";
     return {centre, size, cut(painting, size, centre, size.x)};
 }

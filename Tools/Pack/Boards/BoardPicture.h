@@ -38,6 +38,7 @@ private:
 
     float horizon() const;
     void traceWater();
+    void confineWater(); // what is drawn on it, to where it is
     void traceRoads();
     void placeScenery();
     void plant();

@@ -24,7 +24,7 @@ constexpr float LOWERED = 0.3f;   // how much of that a small one's face is lowe
 path renderSvg(const std::string& inSvg, const Cache& inCache)
 {
     return inCache.Get("svg with a palette 1", AsBytes(inSvg),
-                       [&](const path& file) { WriteFile(file, WithPalette(DrawSvg(inSvg))); });
+                       [&](const path& file) { WriteFile(file, DrawSvgWithPalette(inSvg)); });
 }
 
 // A block counts when its middle is covered.
