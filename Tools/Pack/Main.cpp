@@ -7,6 +7,7 @@
 #include "Tools/Pack/Stories.h"
 #include "Tools/Pack/Terms.h"
 
+#include <future>
 #include <malloc.h>
 
 // It keeps what it reads until it ends: that is no leak. Touching fresh memory is a third of what it costs under the
@@ -27,6 +28,9 @@ int main(int inCount, char** inArguments)
     }
     // The game's single heap (Engine/Core/Heap.cpp) would let all threads but one wait.
     mallopt(M_ARENA_MAX, int(std::thread::hardware_concurrency()));
+    // To give back the room of each picture and to get it anew takes a tenth of its time.
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
     using Clock = std::chrono::steady_clock;
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
@@ -43,6 +47,8 @@ int main(int inCount, char** inArguments)
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         Pack::CheckPalette(place);
+        // The longest pieces of all, beside the others.
+        std::future<void> movies = std::async(std::launch::async, Pack::PackMovies, place);
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
         Pack::MakeAssets(assets, Pack::Cache::Shared());
         // What was checked holds for this very program, so it is of no use to other working copies.
@@ -53,10 +59,10 @@ int main(int inCount, char** inArguments)
         Pack::WriteDebugTools(assets, place);
         Pack::WriteManifest(bundles, assets, place);
         Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
-        Pack::PackMovies(place);
         Pack::PackPictures(place);
         Pack::PackTables(place, terms);
         Pack::PackStories(assets, place);
+        movies.get();
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());
     } catch (const std::exception& failure) {

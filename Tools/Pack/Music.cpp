@@ -17,6 +17,7 @@ constexpr size_t RATE = SOUND_RATE;
 constexpr float LOUDNESS = -11; // LUFS
 constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
+constexpr float RING = 0.3f; // so many seconds a phrase fades after its end
 
 // Reads the parts of a MIDI file that tell how long it is.
 class MidiReader {
@@ -213,7 +214,6 @@ void makeMidi(const path& inNotes, const path& outMidi)
 
 void damp(Sound& ioSound, float inSeconds)
 {
-    constexpr float RING = 0.3f; // seconds
     const size_t start = size_t(inSeconds * RATE) * 2, length = size_t(RING * RATE) * 2;
     ioSound.resize(start + length);
     for (size_t i = 0; i < length; ++i)
@@ -226,7 +226,7 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
     const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
     makeMidi(inNotes, midi);
     const Bytes notes = Engine::Files::Read(midi);
-    Sound sound = PlayMidi(notes);
+    Sound sound = PlayMidi(notes, inPhrase ? *inPhrase + RING : INFINITY);
     if (peakOf(sound) <= INAUDIBLE)
         throw Mistake(inNotes, lineOf("%%MIDI program", inNotes), "this instrument can't be heard on these notes");
     if (inPhrase)

@@ -24,7 +24,7 @@ public:
             throw std::runtime_error(std::string(SOUND_FONT) + " can't be read (Tools/setup installs it)");
     }
 
-    Sound Play(Engine::BytesView inMidi) const
+    Sound Play(Engine::BytesView inMidi, float inMostSeconds) const
     {
         constexpr int PERIOD = 64;
         const Synth synth(new_fluid_synth(m_settings.get()));
@@ -35,7 +35,8 @@ public:
             const Player player(new_fluid_player(synth.get()));
             fluid_player_add_mem(player.get(), inMidi.data(), inMidi.size());
             fluid_player_play(player.get());
-            while (fluid_player_get_status(player.get()) == FLUID_PLAYER_PLAYING) {
+            while (fluid_player_get_status(player.get()) == FLUID_PLAYER_PLAYING
+                   && float(sound.size()) < inMostSeconds * SOUND_RATE * 2) {
                 sound.resize(sound.size() + PERIOD * 2);
                 float* const place = &*(sound.end() - PERIOD * 2);
                 fluid_synth_write_float(synth.get(), PERIOD, place, 0, 2, place, 1, 2);
@@ -61,10 +62,10 @@ private:
 
 }
 
-Sound PlayMidi(Engine::BytesView inMidi)
+Sound PlayMidi(Engine::BytesView inMidi, float inMostSeconds)
 {
     thread_local const Instruments instruments;
-    return instruments.Play(inMidi);
+    return instruments.Play(inMidi, inMostSeconds);
 }
 
 }

@@ -9,7 +9,7 @@ constexpr int SOUND_RATE = 44100; // moments a second
 // Left and right side by side, from -1 to 1.
 using Sound = std::vector<float>;
 
-// Plays a MIDI file until its last note has faded.
-Sound PlayMidi(Engine::BytesView inMidi);
+// Plays a MIDI file until its last note has faded, or that many seconds are full.
+Sound PlayMidi(Engine::BytesView inMidi, float inMostSeconds);
 
 }
