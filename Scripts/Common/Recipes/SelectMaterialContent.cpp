@@ -87,10 +87,11 @@ void SelectMaterialContent::showUseCount(int inCount) const
 
 void SelectMaterialContent::updateAfterAmount() const
 {
-    const int after = Held() - m_useCount * m_numberPicker->Value();
-    if (after >= 0)
-        m_beforeAfterAmount->SetAfter(after, MorvekColorTextEnum::Negative, "");
-    m_beforeAfterAmount->SetShowAfter(after >= 0);
+    const int cost = m_useCount * m_numberPicker->Value();
+    const bool isShown = cost > 0 && cost <= Held();
+    if (isShown)
+        m_beforeAfterAmount->SetAfter(Held() - cost, MorvekColorTextEnum::Negative, "");
+    m_beforeAfterAmount->SetShowAfter(isShown);
 }
 
 }
