@@ -52,7 +52,7 @@ void VeteransGame::restParty()
 {
     OnServer([](LocalServer::Player& player) {
         for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
-            LocalServer::Heal(sword);
+            LocalServer::Heal(player, sword);
             LocalServer::SetFatigue(player, sword, 100);
         }
     });
