@@ -14,10 +14,6 @@ namespace {
 namespace Terms = LocalizationKeys::COMMON::PARTY;
 using Status = SwordData::SwordStatusEnum;
 
-constexpr int FIRST_PARTY = 0;
-constexpr int LEADER = 0;
-constexpr int SIXTH_SLOT = 5;
-
 bool is(const SwordBaseData* inSword, Status inStatus) { return inSword && inSword->SwordStatus == inStatus; }
 
 std::optional<TermKey> ofDragInFirstParty(SlotMove inSlots, const SwordBaseData& inDragged,

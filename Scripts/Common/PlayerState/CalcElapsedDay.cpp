@@ -23,7 +23,7 @@ local_days anniversaryIn(year inYear)
     return local_days(anniversary.ok() ? anniversary : year_month_day(inYear / day.month() / last));
 }
 
-bool isIn(int inFirst, int inLast)
+bool isBetweenDays(int inFirst, int inLast)
 {
     const int remaining = CalcElapsedDay::RemainingDays();
     return CalcElapsedDay::UserAnniversaryYears() > 0 && remaining >= inFirst && remaining <= inLast;
@@ -54,8 +54,11 @@ int CalcElapsedDay::UserAnniversaryYears()
     return int(lastYear) - int(year_month_day(joined()).year()) - (until < anniversaryIn(lastYear) ? 1 : 0);
 }
 
-bool CalcElapsedDay::IsUserAnniversaryPeriod() { return isIn(-ANNIVERSARY_PERIOD_END, ANNIVERSARY_PERIOD_START); }
-bool CalcElapsedDay::IsUserAnniversaryPeriodAfterDay() { return isIn(-ANNIVERSARY_PERIOD_END, 0); }
+bool CalcElapsedDay::IsUserAnniversaryPeriod()
+{
+    return isBetweenDays(-ANNIVERSARY_PERIOD_END, ANNIVERSARY_PERIOD_START);
+}
+bool CalcElapsedDay::IsUserAnniversaryPeriodAfterDay() { return isBetweenDays(-ANNIVERSARY_PERIOD_END, 0); }
 
 int CalcElapsedDay::UserAnniversaryVoiceID()
 {

@@ -29,14 +29,14 @@ VIEW(MobileShopManager)
 
 namespace {
 
-namespace Terms = LocalizationKeys::COMMON::PURCHASE;
+namespace ShopTerms = LocalizationKeys::COMMON::PURCHASE;
 using Popups = PopupInfoConstants::MoblieShop;
 using Age = MobileShopData::Age;
 
-const ResetHook s_reset {ResetHook::Moment::Restart, [] {
-                             if (const Ref<MobileShopManager> manager = MobileShopManager::Instance())
-                                 manager->Reset();
-                         }};
+const ResetHook s_shopReset {ResetHook::Moment::Restart, [] {
+                                 if (const Ref<MobileShopManager> manager = MobileShopManager::Instance())
+                                     manager->Reset();
+                             }};
 
 Shared<AbstractMobileShop> createShop(GameObject& ioManagerObject)
 {
@@ -122,16 +122,16 @@ Task<bool> MobileShopManager::showPurchaseAgeConfirmPopup(CancellationToken inTo
     if (age == Age::Over18)
         co_return true;
     if (!isPurchasable(age)) {
-        co_await CommonPopupManager::Instance()->Tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_LIMIT_EXCEEDED,
-                                                      inToken);
+        co_await CommonPopupManager::Instance()->Tell(ShopTerms::CONFIRM_MULTIPLE_ITEM_BUY,
+                                                      ShopTerms::PURCHASE_LIMIT_EXCEEDED, inToken);
         co_return false;
     }
     const Ref<MobileShopAgeConsentPopup> popup = co_await PopupManager::Instance()->Create(
         Popups::AGE_CONSENT, Make<MobileShopAgeConsentPopup::Arguments>(age), inToken);
     if ((co_await popup->AnswerAsync(inToken)).value_or(false))
         co_return true;
-    co_await CommonPopupManager::Instance()->Tell(Terms::POPUP_AGE_CONFIRM_TITLE, Terms::PURCHASE_UNDER_AGED_CANCELED,
-                                                  inToken);
+    co_await CommonPopupManager::Instance()->Tell(ShopTerms::POPUP_AGE_CONFIRM_TITLE,
+                                                  ShopTerms::PURCHASE_UNDER_AGED_CANCELED, inToken);
     co_return false;
 }
 
@@ -149,7 +149,7 @@ Task<> MobileShopManager::showPurchasePopup(CancellationToken inToken)
     });
     m_mobileShop->OnPurchaseFailedAsObservable().Subscribe(*popup, [whileOpen](Unit) {
         CommonPopupManager::Instance()
-            ->Tell(Terms::CONFIRM_MULTIPLE_ITEM_BUY, Terms::PURCHASE_CANCELED, whileOpen)
+            ->Tell(ShopTerms::CONFIRM_MULTIPLE_ITEM_BUY, ShopTerms::PURCHASE_CANCELED, whileOpen)
             .Forget();
     });
 }

@@ -9,7 +9,7 @@ namespace Morvek {
 
 namespace {
 
-Form formOf(const ForgeResources& inResources, int inConsumableId)
+Form forgeForm(const ForgeResources& inResources, int inConsumableId)
 {
     Form form;
     for (const auto& [type, amount] : inResources)
@@ -36,14 +36,14 @@ Task<ProduceStartApi> ProduceApiRepository::Start(const ForgeResources& inResour
                                                   CancellationToken inToken)
 {
     return postAndTakeResources<ProduceStartApi>("/produce/start", std::move(inToken),
-                                                 formOf(inResources, inConsumableId));
+                                                 forgeForm(inResources, inConsumableId));
 }
 
 Task<ProduceContinueApi> ProduceApiRepository::Continue(ForgeResources inResources, int inConsumableId,
                                                         CancellationToken inToken)
 {
     auto reply = co_await postAndTakeResources<ProduceContinueApi>("/produce/continue", inToken,
-                                                                   formOf(inResources, inConsumableId));
+                                                                   forgeForm(inResources, inConsumableId));
     if (inConsumableId >= 1)
         UserItemDataManager::ReduceItemNum(inConsumableId, 1);
     co_return reply;

@@ -9,7 +9,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr ClassLogger LOGGER("LocalizedResourceCache");
+constexpr ClassLogger CACHE_LOGGER("LocalizedResourceCache");
 
 struct CachedObjectInfo {
     Ref<Object> Object;
@@ -28,7 +28,7 @@ Static<Cache> s_cachedObjectDic;
 // For developers who want to see what comes and goes.
 void verboseDebugLog(std::string_view inMessage, const char* inMethodName = __builtin_FUNCTION())
 {
-    LOGGER.Log(inMessage, inMethodName);
+    CACHE_LOGGER.Log(inMessage, inMethodName);
 }
 
 void destroySprite(const Ref<Object>& inObject) { Destroy(dynamic_cast<Sprite*>(inObject.Get())); }
@@ -63,7 +63,7 @@ void LocalizedResourceCache::Release(std::string_view inAssetPath)
     const CachedObjectInfo info = found->second;
     s_cachedObjectDic->erase(found);
     if (info.RefCount > 1)
-        LOGGER.LogWarning(Format("まだ使用中のアセットを削除しました：{}", inAssetPath));
+        CACHE_LOGGER.LogWarning(Format("まだ使用中のアセットを削除しました：{}", inAssetPath));
     destroySprite(info.Object);
 }
 

@@ -25,10 +25,6 @@ using CellParts::Show;
 
 namespace {
 
-constexpr int FIRST_PARTY = 0;
-constexpr int LEADER = 0;
-constexpr int SIXTH_SLOT = 5;
-
 // The ghost is a copy of a cell's icon area, without the cell and without the face, which a thumbnail loads by itself.
 void showInGhost(GameObject& ioGhost, const SwordBaseData& inSword)
 {

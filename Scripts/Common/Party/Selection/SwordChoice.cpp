@@ -1,5 +1,6 @@
 #include "Scripts/Common/Party/Selection/SwordChoice.h"
 
+#include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
@@ -12,7 +13,6 @@ namespace {
 using Status = SwordData::SwordStatusEnum;
 
 constexpr int NONE = SwordChoice::NONE;
-constexpr int FIRST_PARTY = 0;
 constexpr TermKey IN_PARTY_ALREADY {"COMMON-PARTY-SELECT_IN_PARTY_ALREADY"};
 constexpr TermKey CANNOT_LEAVE_HIS_PLACE {"COMMON-PARTY-SELECT_CANNOT_LEAVE_HIS_PLACE"};
 

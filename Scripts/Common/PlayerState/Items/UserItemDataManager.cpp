@@ -8,7 +8,7 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, UserItemDataManager::Clear};
+static const ResetHook s_itemsReset {ResetHook::Moment::Restart, UserItemDataManager::Clear};
 
 static Static<OrderedMap<int, UserItemData>> s_itemDic;
 

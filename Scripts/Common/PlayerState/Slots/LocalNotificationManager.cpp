@@ -182,12 +182,12 @@ Static<CancellationSource> s_tokenSource;
 
 }
 
-namespace Words = LocalizationKeys::COMMON::PUSH_NOTICE;
+namespace NoticeWords = LocalizationKeys::COMMON::PUSH_NOTICE;
 const std::map<Category, TermKey> LocalNotificationManager::PUSH_NOTICE_COMMON_TEXT_DIC {
-    {Category::REPAIR, Words::REPAIR},
-    {Category::EXPEDITION, Words::EXPEDITION},
-    {Category::FORGE, Words::FORGE},
-    {Category::DUTY, Words::DUTY},
+    {Category::REPAIR, NoticeWords::REPAIR},
+    {Category::EXPEDITION, NoticeWords::EXPEDITION},
+    {Category::FORGE, NoticeWords::FORGE},
+    {Category::DUTY, NoticeWords::DUTY},
 };
 
 Task<> LocalNotificationManager::RequestUserPermission(CancellationToken inToken)

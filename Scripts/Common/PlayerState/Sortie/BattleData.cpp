@@ -11,11 +11,11 @@
 
 namespace Morvek {
 
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace EventWords = LocalizationKeys::EVENT::COMMON;
 const std::map<int, TermKey> BattleData::SquareCategoryNameDict {
-    {TILE_HP_RESTORATION, Words::RESEARCH_TILE_HP_RESTORATION},
-    {TILE_EXP_UP, Words::RESEARCH_TILE_EXP_UP},
-    {TILE_INTERRUPT, Words::RESEARCH_TILE_INTERRUPT},
+    {TILE_HP_RESTORATION, EventWords::RESEARCH_TILE_HP_RESTORATION},
+    {TILE_EXP_UP, EventWords::RESEARCH_TILE_EXP_UP},
+    {TILE_INTERRUPT, EventWords::RESEARCH_TILE_INTERRUPT},
 };
 
 int BattleData::ReplaceCategoryId(int inCategory)

@@ -9,7 +9,7 @@ namespace Morvek {
 
 namespace {
 
-Static<OrderedMap<int, PartyStatusData>> s_parties;
+Static<OrderedMap<int, PartyStatusData>> s_partyStatuses;
 
 template<class Record>
 void setInfo(const Record& inParty)
@@ -17,7 +17,7 @@ void setInfo(const Record& inParty)
     PartyStatusData party;
     party.SetPartyParam(inParty);
     party.SetPartySlot(inParty.slot);
-    s_parties->Set(party.PartyNo, party);
+    s_partyStatuses->Set(party.PartyNo, party);
 }
 
 }
@@ -50,10 +50,13 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
         throw std::out_of_range(Format("There is no party {}", name));
     PartyStatusData party;
     party.SetParams(inParties[name]);
-    s_parties->Set(party.PartyNo, party);
+    s_partyStatuses->Set(party.PartyNo, party);
 }
 
-const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo) { return s_parties->Find(inPartyNo); }
+const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo)
+{
+    return s_partyStatuses->Find(inPartyNo);
+}
 
 std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int inPartyNo)
 {

@@ -18,25 +18,25 @@
 
 namespace Morvek {
 
-static const ResetHook s_reset {ResetHook::Moment::Restart, KiwameManager::Reset};
+static const ResetHook s_journeyReset {ResetHook::Moment::Restart, KiwameManager::Reset};
 
 namespace {
 
-struct State {
+struct Journey {
     std::optional<LeaveData> leave;
     std::optional<LeaveData> startedLeave;
     std::optional<LetterData> letter;
     std::optional<ReturnData> back;
 };
-Static<State> s_journey;
+Static<Journey> s_journey;
 
-namespace Words = LocalizationKeys::COMMON::TEXT;
+namespace CommonWords = LocalizationKeys::COMMON::TEXT;
 
 Task<> openGoToShopPopup(CancellationToken inToken)
 {
     const std::string text = Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN,
                                     UserItemDataManager::GetItem(ItemData::ID_RECALL).ItemName());
-    return GoToShopPopup::Open(Make<GoToShopPopupArguments>(Words::USEFUL_TOOL_NOT_ENOUGH, text,
+    return GoToShopPopup::Open(Make<GoToShopPopupArguments>(CommonWords::USEFUL_TOOL_NOT_ENOUGH, text,
                                                             ShopCategoryType::Normal, NormalShopCategoryType::Order),
                                std::move(inToken));
 }
@@ -50,7 +50,7 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
         co_return;
     }
     const auto question = Make<ItemUsePopup::Argumets>(
-        Words::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
+        CommonWords::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
         item.BeforeAfterAmountData, false);
     if (!co_await ItemUsePopup::Ask(question, inToken))
         co_return;

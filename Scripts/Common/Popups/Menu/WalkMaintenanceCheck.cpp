@@ -10,7 +10,7 @@
 
 namespace Morvek {
 
-namespace Terms = LocalizationKeys::SCENE::WALK;
+namespace WalkTerms = LocalizationKeys::SCENE::WALK;
 using Clock = std::chrono::system_clock;
 
 namespace {
@@ -38,17 +38,17 @@ Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
 
 Task<> WalkMaintenanceCheck::tellMaintenance(CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Tell(Terms::MAINTENANCE_POPUP_TITLE, Terms::MAINTENANCE_MESSAGE,
+    return CommonPopupManager::Instance()->Tell(WalkTerms::MAINTENANCE_POPUP_TITLE, WalkTerms::MAINTENANCE_MESSAGE,
                                                 std::move(inToken));
 }
 
 // The walk's data have changed: never comes back.
 Task<> WalkMaintenanceCheck::restart(CancellationToken inToken)
 {
-    CommonPopupData notice(Terms::MAINTENANCE_DONE_POPUP_TITLE, Terms::MAINTENANCE_DONE_MESSAGE,
+    CommonPopupData notice(WalkTerms::MAINTENANCE_DONE_POPUP_TITLE, WalkTerms::MAINTENANCE_DONE_MESSAGE,
                            CommonPopupType::Single);
     notice.ChangeButtonWidth(CommonPopupButtonType::Single, RESTART_BUTTON_WIDTH)
-        .ChangeButtonText(CommonPopupButtonType::Single, Terms::MAINTENANCE_DONE_BUTTON);
+        .ChangeButtonText(CommonPopupButtonType::Single, WalkTerms::MAINTENANCE_DONE_BUTTON);
     co_await CommonPopupManager::Instance()->Ask(notice, inToken);
     const InputLock lock;
     MorvekSceneManager::Instance()->Reboot();

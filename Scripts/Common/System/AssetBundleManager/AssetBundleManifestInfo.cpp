@@ -11,7 +11,7 @@ namespace Morvek {
 
 namespace {
 
-AssetBundleManifestData parse(const std::string& inText)
+AssetBundleManifestData parseManifest(const std::string& inText)
 {
     const JsonValue tree = JsonValue::Parse(inText);
     for (const char* const key : {"AssetBundles", "Localized", "AlwaysLoad"}) {
@@ -34,7 +34,8 @@ Task<> AssetBundleManifestInfo::Initialize(Shared<AssetBundleStorage> inStorage,
 {
     m_storage = inStorage;
     co_await MorvekAssetBundleHttp::DownloadAssetBundleInfoAsync(
-        m_storage->StorageFolderPath(), [&](const std::string& text) { take(parse(text), inExcludeList); }, inToken);
+        m_storage->StorageFolderPath(), [&](const std::string& text) { take(parseManifest(text), inExcludeList); },
+        inToken);
     m_storage->InitializeCacheStatus(m_assetBundleInfoDic);
 }
 

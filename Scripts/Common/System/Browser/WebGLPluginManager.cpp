@@ -41,14 +41,14 @@ struct Post {
     }
 };
 
-struct State {
+struct PageReplies {
     std::string responseText;
     std::optional<std::string> loginResponse;
     std::weak_ptr<Post> post; // one at a time
     std::function<void(bool)> requestCallback;
     std::string vyrGamesId;
 };
-Static<State> s_state;
+Static<PageReplies> s_pageReplies;
 
 std::string toJson(const FormFields& inFields)
 {
@@ -86,8 +86,8 @@ Task<> checkReply(JsonValue inReply, CancellationToken inToken)
     return RequestManager::Instance()->CheckResponseStatus(std::move(inReply))->WaitForDone(inToken);
 }
 
-void LoginCompleteCallback(std::string inReply) { s_state->loginResponse = std::move(inReply); }
-void GetVyrGamesIdCallback(std::string inId) { s_state->vyrGamesId = std::move(inId); }
+void LoginCompleteCallback(std::string inReply) { s_pageReplies->loginResponse = std::move(inReply); }
+void GetVyrGamesIdCallback(std::string inId) { s_pageReplies->vyrGamesId = std::move(inId); }
 
 void onRequestSuccessCallback(Post& ioPost, const std::string& inText)
 {
@@ -151,7 +151,7 @@ Task<std::optional<FormFields>> processReceivedInfo(std::string inReply, bool in
 
 void completeRequest(bool inIsSent)
 {
-    if (const auto callback = std::exchange(s_state->requestCallback, {}))
+    if (const auto callback = std::exchange(s_pageReplies->requestCallback, {}))
         callback(inIsSent);
 }
 
@@ -201,39 +201,39 @@ void WebGLPluginManager::awake()
         Destroy(this);
 }
 
-const std::string& WebGLPluginManager::VyrGamesId() { return s_state->vyrGamesId; }
-const std::string& WebGLPluginManager::responseText() { return s_state->responseText; }
+const std::string& WebGLPluginManager::VyrGamesId() { return s_pageReplies->vyrGamesId; }
+const std::string& WebGLPluginManager::responseText() { return s_pageReplies->responseText; }
 
 void WebGLPluginManager::TakeVyrGamesIdFromBrowser() { IHostingPage::Current().JSGetVyrGamesId(GetVyrGamesIdCallback); }
 
 Task<> WebGLPluginManager::GetLoginResult(CancellationToken inToken)
 {
     const CancellationSource end {inToken, DestroyToken()};
-    s_state->responseText.clear();
-    s_state->loginResponse.reset();
+    s_pageReplies->responseText.clear();
+    s_pageReplies->loginResponse.reset();
     IHostingPage::Current().JSWebLogin(LoginCompleteCallback);
-    co_await waitForPage([] { return s_state->loginResponse.has_value(); }, [] { s_state->loginResponse = TIMEOUT; },
-                         end.Token());
+    co_await waitForPage([] { return s_pageReplies->loginResponse.has_value(); },
+                         [] { s_pageReplies->loginResponse = TIMEOUT; }, end.Token());
 
-    const std::string reply = *s_state->loginResponse;
+    const std::string reply = *s_pageReplies->loginResponse;
     if (reply.empty() || reply == "{}" || reply == TIMEOUT) {
         ErrorPopup& popup = MorvekSceneManager::Instance()->ErrorPopup();
         popup.Setup(LocalLocalizationKeys::COMMON::ERROR::POPUP_TEXT_RETRY_FAIL, ErrorPopup::Type::Notice);
         popup.Enable();
         co_await Forever(end.Token());
     }
-    s_state->responseText = reply;
+    s_pageReplies->responseText = reply;
     co_await checkReply(JsonValue::Parse(reply), end.Token());
 }
 
 Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFields, CancellationToken inToken)
 {
-    if (!s_state->post.expired())
+    if (!s_pageReplies->post.expired())
         co_return;
     const CancellationSource end {inToken, DestroyToken()};
     const auto post = std::make_shared<Post>();
-    s_state->post = post;
-    s_state->responseText.clear();
+    s_pageReplies->post = post;
+    s_pageReplies->responseText.clear();
     post->url = RequestManager::ConvertUri(inUrl);
 
     const std::string json = toJson(inFields);
@@ -257,13 +257,13 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
                                     UrlUtil::WithoutQueryValues(post->url), reply)),
             end.Token());
     }
-    s_state->responseText = post->reply;
+    s_pageReplies->responseText = post->reply;
     co_await checkReply(JsonValue::Parse(post->reply), end.Token());
 }
 
 void WebGLPluginManager::PostRequest(std::string inUrl, FormFields inFields, std::function<void(bool)> inOnComplete)
 {
-    s_state->requestCallback = std::move(inOnComplete);
+    s_pageReplies->requestCallback = std::move(inOnComplete);
     IHostingPage::Current().JSPostRequestAjax(
         std::move(inUrl), toJson(inFields),
         [](std::string reply, bool isSuccess) { PostRequestCompleteCallback(std::move(reply), isSuccess).Forget(); });

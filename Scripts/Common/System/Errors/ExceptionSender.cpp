@@ -40,12 +40,12 @@ constexpr std::string_view PLUMBING[] = {
     "Engine::ReportFailure(",
 };
 
-struct State {
+struct Reports {
     bool m_isOccurred = false; // the popup of a reported failure shows
     Ref<ErrorPopup> m_watchedPopup;
     std::vector<FormFields> m_sendableHaveUntilPeportList; // stored reports, the oldest first
 };
-Static<State> s_state;
+Static<Reports> s_reports;
 
 std::string cleanStackTrace(std::string_view inText)
 {
@@ -75,18 +75,18 @@ std::string joinLines(std::string inText)
 // False when an earlier failure still shows.
 bool show(const MorvekException& inException)
 {
-    State& state = *s_state;
-    if (state.m_isOccurred && state.m_watchedPopup)
+    Reports& reports = *s_reports;
+    if (reports.m_isOccurred && reports.m_watchedPopup)
         return false;
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (!scenes)
         return true;
     ErrorPopup& popup = scenes->ErrorPopup();
-    if (state.m_watchedPopup != &popup) {
-        state.m_watchedPopup = &popup;
-        popup.Hidden().Subscribe(popup, [](Unit) { s_state->m_isOccurred = false; });
+    if (reports.m_watchedPopup != &popup) {
+        reports.m_watchedPopup = &popup;
+        popup.Hidden().Subscribe(popup, [](Unit) { s_reports->m_isOccurred = false; });
     }
-    state.m_isOccurred = true;
+    reports.m_isOccurred = true;
     const bool isBilling = dynamic_cast<const ShopBillingException*>(&inException) != nullptr;
     popup.Setup(Format("{}\n{}{}", inException.Message(), LocalLocalizationKeys::COMMON::ERROR::POPUP_CODE,
                        inException.ErrorCode()),
@@ -112,7 +112,7 @@ void ExceptionSender::Throw(const MorvekException& inException, bool inShowsPopu
                                                    joinLines(cleanStackTrace(inStackTrace)));
     const Ref<RequestManager> requests = RequestManager::Instance();
     if (inIsStored || !requests || requests->AppUrl.empty()) {
-        s_state->m_sendableHaveUntilPeportList.push_back(std::move(report));
+        s_reports->m_sendableHaveUntilPeportList.push_back(std::move(report));
         return;
     }
     requests->InitializeSending(true);
@@ -137,10 +137,10 @@ Routine ExceptionSender::ThrowCoroutine(std::shared_ptr<const MorvekException> i
 void ExceptionSender::SendAccumulateReport(bool inStopsRoutines)
 {
     const Ref<RequestManager> requests = RequestManager::Instance();
-    if (s_state->m_sendableHaveUntilPeportList.empty() || !requests)
+    if (s_reports->m_sendableHaveUntilPeportList.empty() || !requests)
         return;
     requests->InitializeSending(inStopsRoutines);
-    for (FormFields& report : std::exchange(s_state->m_sendableHaveUntilPeportList, {}))
+    for (FormFields& report : std::exchange(s_reports->m_sendableHaveUntilPeportList, {}))
         requests->PostErrorReport(std::move(report), false,
                                   RequestFlags::IgnoreResponse | RequestFlags::DontStoreFallbackReport);
 }

@@ -20,7 +20,7 @@ using Pictures = TutorialNaviCanvasScreenShot;
 
 constexpr std::string_view PICTURE_PATH = "Tutorial/Duty/{0}/##/{1}";
 constexpr int PICTURE_COUNT = 3;
-constexpr float FADE_TIME = 0.1f;
+constexpr float SCREEN_FADE_TIME = 0.1f;
 
 MessageFoxData speech(std::string_view inFileName)
 {
@@ -41,8 +41,8 @@ Task<> TutorialDuty::play(CancellationToken inToken)
                                                 speechAt("duty_1_3", Pictures::DUTY_POSITION_2),
                                                 speechAt("duty_1_4", Pictures::DUTY_POSITION_3).ReverseTextBox()};
     co_await GetComponent<Pictures>()->PlayTutorial(speeches, inToken);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken, FADE_TIME);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, FADE_TIME);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken, SCREEN_FADE_TIME);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, SCREEN_FADE_TIME);
 }
 
 Task<> TutorialDuty::bundleLoad(CancellationToken inToken)

@@ -7,7 +7,7 @@ namespace Morvek {
 
 namespace {
 
-[[maybe_unused]] const bool s_isRegistered = AssetKinds::Register("randompalette", ReadDataAsset<ScriptablePalette>);
+[[maybe_unused]] const bool s_readsPalettes = AssetKinds::Register("randompalette", ReadDataAsset<ScriptablePalette>);
 
 struct Hsv {
     float hue, saturation, value;

@@ -22,14 +22,14 @@ constexpr float FADE_SECONDS = 0.3f;
 constexpr float BODY_MARGIN = 2;
 constexpr std::string_view BLANK_CODE = "@b";
 
-struct Line {
+struct LetterLine {
     std::string text;
     int length = 0; // each blank counts as the one line break that it shows
 };
 
-Line readLine(std::string_view inLine, int inBlankSize)
+LetterLine readLine(std::string_view inLine, int inBlankSize)
 {
-    Line line;
+    LetterLine line;
     while (!inLine.empty()) {
         const bool isBlank = inLine.starts_with(BLANK_CODE);
         const bool beginsCharacter = (uint8_t(inLine.front()) & 0xc0) != 0x80;
@@ -63,14 +63,14 @@ void AbstractLetterView::initialize(int inSwordId, int inLetterId)
 {
     const std::string letter = LetterMasterTable::GetLetterText(inSwordId, inLetterId);
     const std::vector<std::string_view> lines = Strings::Split(letter, '\n');
-    const Line title = readLine(lines.empty() ? "" : lines.front(), m_blankSize);
+    const LetterLine title = readLine(lines.empty() ? "" : lines.front(), m_blankSize);
     m_titleText->SetText(title.text);
     m_titleLength = title.length;
 
     std::string body;
     m_lengthList.clear();
     for (size_t i = 1; i < lines.size(); ++i) {
-        const Line line = readLine(lines[i], m_blankSize);
+        const LetterLine line = readLine(lines[i], m_blankSize);
         body += i == 1 ? line.text : '\n' + line.text;
         m_lengthList.push_back(line.length);
     }

@@ -28,7 +28,7 @@ namespace {
 
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr Vec2 MAP_CENTER_SHIFT_POSITION {0, -90}; // the cards lie above the piece
-constexpr float FIRST_MOVE_WAIT = 0.5f, FADE_SECONDS = 0.5f;
+constexpr float FIRST_MOVE_WAIT = 0.5f, ROAD_FADE_SECONDS = 0.5f;
 
 std::string mapPart(const char* inName) { return AssetPathUtil::GetAssetbundleEventMajorPath(inName, PREFAB); }
 
@@ -279,7 +279,7 @@ Task<> QuestMapKoikoiNew::FadeInNextSquare(CancellationToken inToken)
     std::vector<Task<>> fades;
     for (const Ref<Image>& image : drawRoads(m_koikoiData->FadeInSquareIdDic)) {
         image->SetAlpha(0);
-        fades.push_back(Tweens::Fade(*image, 1, FADE_SECONDS)->Wait(inToken));
+        fades.push_back(Tweens::Fade(*image, 1, ROAD_FADE_SECONDS)->Wait(inToken));
     }
     co_await WhenAll(std::move(fades));
     setNextSquareCard();

@@ -35,12 +35,12 @@ namespace {
 namespace KOIKOI = LocalizationKeys::EVENT::KOIKOI;
 using RTakeOut = ControllerKoikoi::RSettleUp::RTakeOut;
 
-constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr float FADE_DURATION = 0.15f, COUNT_SECONDS = 0.5f, BANNER_SECONDS = 0.35f, NEXT_REWARD_SECONDS = 0.35f;
 
 std::string inEventFolder(const char* inName)
 {
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, PREFAB, "QuestMap"); // home shows it too
+    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, AssetPathUtil::TypeEnum::prefab,
+                                                       "QuestMap"); // home shows it too
 }
 
 Shared<Tween> count(const Ref<Text>& inText, int inFrom, int inTo)

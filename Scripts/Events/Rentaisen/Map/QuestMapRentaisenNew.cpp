@@ -37,7 +37,7 @@ using GuideFox = TextInfoData::FoxGuideSituation;
 
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr int BATTLE_BGM = 5;
-constexpr float SCREEN_FADE_SECONDS = 0.1f;
+constexpr float OPENING_FADE_SECONDS = 0.1f;
 
 // Lies below the screen's fade, so that it covers the panel too.
 template<class T>
@@ -162,7 +162,7 @@ Task<AbstractQuestMapSetter::MapFlowOverrideStateEnum> QuestMapRentaisenNew::Map
         co_await showEnemyEntry(inToken);
         co_await BattleProcess(inToken);
     } else {
-        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, SCREEN_FADE_SECONDS);
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, OPENING_FADE_SECONDS);
         co_await m_sallyFadeInEffect->StartSallyFadeIn(false, inToken);
         co_await m_mapUi->ShowUI(true, false, inToken);
         co_await PlayFrontFadeFox(Fox::BattleResult, inToken);

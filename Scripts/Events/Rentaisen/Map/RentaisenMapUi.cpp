@@ -42,7 +42,7 @@ VIEW(RentaisenMapUi, m_mainButtonContentGO, m_partyChangeButtonContentGO, m_reco
 
 namespace {
 
-constexpr float MOVE_SECONDS = 0.4f, FADE_SECONDS = 0.2f;
+constexpr float MOVE_SECONDS = 0.4f, PARTY_FADE_SECONDS = 0.2f;
 constexpr float RESTING_X = 0.4f; // of the members when they have come in
 
 std::string battlePath(std::string_view inName)
@@ -54,7 +54,7 @@ Task<> moveOut(RentaisenLineUp& ioParty, CancellationToken inToken)
 {
     return Tweens::MakeSequence()
         ->Append(ioParty.Move(ioParty.StartX(), MOVE_SECONDS))
-        ->Join(ioParty.Fade(0, FADE_SECONDS))
+        ->Join(ioParty.Fade(0, PARTY_FADE_SECONDS))
         ->Wait(std::move(inToken));
 }
 
@@ -218,7 +218,8 @@ Task<> RentaisenMapUi::animateShowSwordAndEnemy(CancellationToken inToken)
 {
     const Shared<Sequence> entry = Tweens::MakeSequence();
     for (const Ref<RentaisenLineUp>& side : {m_party, m_enemyParty})
-        entry->Append(side->Move(RESTING_X, MOVE_SECONDS)->SetEase(Ease::OutCubic))->Join(side->Fade(1, FADE_SECONDS));
+        entry->Append(side->Move(RESTING_X, MOVE_SECONDS)->SetEase(Ease::OutCubic))
+            ->Join(side->Fade(1, PARTY_FADE_SECONDS));
     if (m_rentaisenData->IsFirstBattle())
         entry->Complete();
     return entry->Wait(std::move(inToken));

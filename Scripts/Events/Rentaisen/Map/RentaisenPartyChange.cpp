@@ -33,7 +33,7 @@ namespace Morvek {
 namespace {
 
 using Status = RentaisenData::PartyChangeStatus;
-namespace Words = LocalizationKeys::BATTLE::RESULT;
+namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
 
 constexpr float CROSS_FADE_SECONDS = 0.15f;
 
@@ -77,9 +77,9 @@ void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
         button.IsSelected = false;
         button.m_button->SetInteractable(!isShown && !isMissing);
         button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
-        std::string label =
-            Format(status == Status::Impossible ? Words::BUTTON_TEAM_RESSURECTION : Words::BUTTON_TEAM_SELECT,
-                   numeralOf(index));
+        std::string label = Format(status == Status::Impossible ? ResultWords::BUTTON_TEAM_RESSURECTION
+                                                                : ResultWords::BUTTON_TEAM_SELECT,
+                                   numeralOf(index));
         if (isMissing)
             label += "\n" + whyMissing(index).Text();
         button.m_text->SetText(label);
@@ -94,7 +94,7 @@ Task<> RentaisenMapUi::onPressPartyChangeButton(int inPartyIndex, CancellationTo
         return status == Status::Impossible ? executePopupRessurect(inPartyIndex, inToken)
                                             : executeChangeBattleParty(inPartyIndex, false, inToken);
     resetPartySelectButton(inPartyIndex);
-    button.m_text->SetText(status == Status::Impossible ? Words::BUTTON_SAIHAI_USE
+    button.m_text->SetText(status == Status::Impossible ? ResultWords::BUTTON_SAIHAI_USE
                                                         : LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
     button.IsSelected = true;
     return partyChange(inPartyIndex, inToken);

@@ -33,13 +33,13 @@ namespace {
 
 using enum EventMiniBannerType;
 
-struct Screen {
+struct BannerScreen {
     EventMiniBannerType type;
     MorvekScene scene;
     Shared<SceneArguments> arguments;
 };
 
-std::vector<Screen> screens()
+std::vector<BannerScreen> screens()
 {
     using S = MorvekScene;
     return {
@@ -151,7 +151,7 @@ Task<> EventMiniBannerBehaviour::executeClickProcess(EventMiniBannerType inBanne
     if (inBannerType == Trade2 && !PlayerData::Current().IsTradeOpen)
         return CommonPopupManager::Instance()->Tell(Terms::POPUP_TRADE_TITLE, Terms::POPUP_TRADE_TEXT, inToken);
 
-    for (const Screen& screen : screens()) {
+    for (const BannerScreen& screen : screens()) {
         if (screen.type == inBannerType) {
             HomeLinks::GoTo(screen.scene, screen.arguments);
             return {};

@@ -34,7 +34,7 @@ VIEW(FurnitureNewSetsubun)
 
 namespace {
 
-namespace Terms = LocalizationKeys::EVENT::SETSUBUN;
+namespace SetsubunTerms = LocalizationKeys::EVENT::SETSUBUN;
 
 enum ThrowStatus { NO_WARNING, FEW_BEANS, NEW_SWORD, INJURY };
 constexpr int ENOUGH_BEANS = 10;
@@ -45,17 +45,12 @@ CommonPopupData warningOf(const ControllerHome::RThrowBean& inThrow, std::string
         return CommonPopupData(title, Format(text, subject), CommonPopupType::Single);
     };
     if (inThrow.throw_status == NEW_SWORD) {
-        return dialog(Terms::MAMEMAKI_WARNING_NEW_SWORD_TITLE, Terms::MAMEMAKI_WARNING_NEW_SWORD,
+        return dialog(SetsubunTerms::MAMEMAKI_WARNING_NEW_SWORD_TITLE, SetsubunTerms::MAMEMAKI_WARNING_NEW_SWORD,
                       StringUtil::ConvertToZenKakuNumber(LocalizeStringUtil::ParseTags(inThrow.notice_text)));
     }
     if (inThrow.throw_status == INJURY)
-        return dialog(Terms::MAMEMAKI_WARNING_INJURY_TITLE, Terms::MAMEMAKI_WARNING_INJURY, inItemName);
-    return dialog(Terms::WARNING_SHORTAGE_ITEM_TITLE, Terms::WARNING_SHORTAGE_ITEM, inItemName);
-}
-
-Task<> untilStopped(Ref<SimpleAudioComponent> inSound, CancellationToken inToken)
-{
-    return inSound ? inSound->WaitUntilStopped(inToken) : Task<>();
+        return dialog(SetsubunTerms::MAMEMAKI_WARNING_INJURY_TITLE, SetsubunTerms::MAMEMAKI_WARNING_INJURY, inItemName);
+    return dialog(SetsubunTerms::WARNING_SHORTAGE_ITEM_TITLE, SetsubunTerms::WARNING_SHORTAGE_ITEM, inItemName);
 }
 
 }
@@ -96,9 +91,9 @@ Task<> FurnitureSetsubun::confirmStartAnimation(CancellationToken inToken)
         co_return;
     }
     const BeforeAfterAmountData amount(held, m_throwBeanData.use_num, false, "");
-    if (co_await ItemUsePopup::Ask(
-            Make<ItemUsePopup::Argumets>(Terms::USE_BEANS_TITLE.Text(), Terms::USE_BEANS.Text(), amount, false),
-            inToken))
+    if (co_await ItemUsePopup::Ask(Make<ItemUsePopup::Argumets>(SetsubunTerms::USE_BEANS_TITLE.Text(),
+                                                                SetsubunTerms::USE_BEANS.Text(), amount, false),
+                                   inToken))
         co_await StartSpecialState(inToken);
 }
 
@@ -119,8 +114,10 @@ Task<> FurnitureSetsubun::onStateChanged(CancellationToken inToken)
     co_await showBeans(m_voiceDic[reply.voice_type], inToken);
     co_await moveSecretary(0, 1, inToken);
     co_await Delay(content->CharaFadeinAfterWaitTime, inToken);
-    if (m_closingVoice)
-        co_await untilStopped(MorvekSoundManager::PlayVoice(m_closingVoice, {}, true), inToken);
+    if (m_closingVoice) {
+        if (const auto voice = MorvekSoundManager::PlayVoice(m_closingVoice, {}, true))
+            co_await voice->WaitUntilStopped(inToken);
+    }
     if (!MorvekSoundManager::IsBgmEnabled())
         co_await Delay(content->FinalVoiceAfterWaitTime, inToken);
 }
@@ -146,7 +143,8 @@ Task<> FurnitureSetsubun::showBeans(Ref<AudioClip> inVoice, CancellationToken in
         co_await Delay(m_effectContent->BeforeAnimAndAfterVoiceWaitTime, inToken);
     }
     m_effectContent->GetGameObject().SetActive(true);
-    co_await untilStopped(voice, inToken);
+    if (voice)
+        co_await voice->WaitUntilStopped(inToken);
     co_await Delay(m_effectContent->CharaFadeinBeforeWaitTime, inToken);
     m_effectContent->GetGameObject().SetActive(false);
 }

@@ -24,7 +24,7 @@ VIEW(HomeDutySituation, m_swordName1, m_swordName2)
 
 namespace {
 
-namespace Terms = LocalizationKeys::SCENE::HOME;
+namespace HomeTerms = LocalizationKeys::SCENE::HOME;
 using namespace std::chrono;
 
 // "(27:00:05)"
@@ -80,15 +80,15 @@ bool HomeConquestSituation::showState(int inNumber)
     std::string status, fieldId, fieldName;
     switch (party ? party->Status : PartyStatusType::Unreleased) {
     case PartyStatusType::Waiting:
-        status = Terms::PARTY_STATUS_AVAILABLE.Text();
+        status = HomeTerms::PARTY_STATUS_AVAILABLE.Text();
         break;
     case PartyStatusType::InConquest:
-        status = stateWithCountdown(Terms::PARTY_STATUS_EXPENDITION, party->RemainingTime);
+        status = stateWithCountdown(HomeTerms::PARTY_STATUS_EXPENDITION, party->RemainingTime);
         fieldId = party->FieldId;
         fieldName = party->FieldName;
         break;
     case PartyStatusType::InQuest:
-        status = Terms::PARTY_STATUS_QUEST.Text();
+        status = HomeTerms::PARTY_STATUS_QUEST.Text();
         fieldName = sortieName();
         break;
     default:
@@ -100,14 +100,14 @@ bool HomeConquestSituation::showState(int inNumber)
     return !status.empty();
 }
 
-TermKey HomeForgeSituation::labelFormat() const { return Terms::FORGE_SLOT_NAME_FORMAT; }
+TermKey HomeForgeSituation::labelFormat() const { return HomeTerms::FORGE_SLOT_NAME_FORMAT; }
 
 bool HomeForgeSituation::showState(int inNumber)
 {
     const auto* const slot = ForgeSituationManager::GetAllSlotData().Find(inNumber);
     std::string status;
     if (slot && slot->Status == SlotStatusType::Empty)
-        status = Terms::PARTY_STATUS_AVAILABLE.Text();
+        status = HomeTerms::PARTY_STATUS_AVAILABLE.Text();
     else if (slot && slot->Status == SlotStatusType::InUsing)
         status = slot->IsFinished
             ? LocalizationKeys::SCENE::FORGE::COMPLETE.Text()
@@ -116,7 +116,7 @@ bool HomeForgeSituation::showState(int inNumber)
     return !status.empty();
 }
 
-TermKey HomeRepairSituation::labelFormat() const { return Terms::REPAIR_SLOT_NAME_FORMAT; }
+TermKey HomeRepairSituation::labelFormat() const { return HomeTerms::REPAIR_SLOT_NAME_FORMAT; }
 
 bool HomeRepairSituation::showState(int inNumber)
 {
@@ -131,14 +131,14 @@ bool HomeRepairSituation::showState(int inNumber)
 std::string HomeDutySituation::StatusText()
 {
     if (DutySituationManager::Status() == DutySituationStatusType::Waiting)
-        return Terms::PARTY_STATUS_AVAILABLE.Text();
+        return HomeTerms::PARTY_STATUS_AVAILABLE.Text();
     return stateWithCountdown(LocalizationKeys::SCENE::DUTY::MAIN_IN_PROGRESS, DutySituationManager::RemainingTime());
 }
 
 void HomeDutySituation::Initialize(const std::string& inSwordName1, const std::string& inSwordName2)
 {
-    show(*m_swordName1, inSwordName1.empty() ? Terms::NOT_SELECTED.Text() : inSwordName1);
-    show(*m_swordName2, inSwordName2.empty() ? Terms::NOT_SELECTED.Text() : inSwordName2);
+    show(*m_swordName1, inSwordName1.empty() ? HomeTerms::NOT_SELECTED.Text() : inSwordName1);
+    show(*m_swordName2, inSwordName2.empty() ? HomeTerms::NOT_SELECTED.Text() : inSwordName2);
 }
 
 }

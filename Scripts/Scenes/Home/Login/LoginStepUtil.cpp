@@ -16,7 +16,7 @@ namespace Morvek {
 
 namespace {
 
-Task<JsonValue> fetchScript(int inSceneId, CancellationToken inToken)
+Task<JsonValue> fetchSceneScript(int inSceneId, CancellationToken inToken)
 {
     const InputLock lock;
     co_return (co_await SceneApiRepository::Reproduce(inSceneId, inToken)).script;
@@ -38,7 +38,7 @@ std::string LoginStepUtil::TemplatePath(std::string_view inPath)
 
 Task<> LoginStepUtil::PlayScene(int inSceneId, bool inIsAfterFadeIn, CancellationToken inToken)
 {
-    JsonValue script = co_await fetchScript(inSceneId, inToken);
+    JsonValue script = co_await fetchSceneScript(inSceneId, inToken);
     co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(script), inIsAfterFadeIn), inToken);
 }
 

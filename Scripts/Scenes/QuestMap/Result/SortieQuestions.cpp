@@ -9,7 +9,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::BATTLE::RESULT;
+namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
 namespace EventWords = LocalizationKeys::EVENT::COMMON;
 namespace Warnings = LocalizationKeys::SCENE::QUESTTOP;
 
@@ -21,13 +21,13 @@ std::string namesOfTired(const SwordBaseList& inSwords, SwordData::FatigueType i
 
 CommonPopupData fatigueWarning(std::string inText, TermKey inWarning)
 {
-    return CommonPopupData(Words::FORWARD_POPUP_TITLE, std::move(inText), CommonPopupType::YesNo)
+    return CommonPopupData(ResultWords::FORWARD_POPUP_TITLE, std::move(inText), CommonPopupType::YesNo)
         .AppendWarningText(inWarning);
 }
 
 CommonPopupData injuryWarning(std::string inText)
 {
-    CommonPopupData data(Words::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
+    CommonPopupData data(ResultWords::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
     if (CurrentSortie::CanSwordsBreak())
         data.AppendWarningText(Warnings::START_QUEST_INJURY_WARNING);
     return data.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
@@ -71,7 +71,7 @@ std::vector<CommonPopupData> SortieQuestions::BeforeGoingOn(const SwordBaseList&
         queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_WARNING));
     if (std::string text = TextAbout(Concern::Wounds, inSwords); inAsksAboutWounds && !text.empty()) {
         queue.push_back(injuryWarning(std::move(text)));
-        queue.push_back(injuryWarning(Words::FORWARD_INJURY_SECOND));
+        queue.push_back(injuryWarning(ResultWords::FORWARD_INJURY_SECOND));
     }
     return queue;
 }

@@ -21,7 +21,7 @@ VIEW(QuestMapRewardBase)
 
 namespace {
 
-using Paths = AssetData::Battle::QuestReward;
+using RewardPaths = AssetData::Battle::QuestReward;
 
 constexpr auto PICTURE = AssetPathUtil::TypeEnum::png;
 constexpr std::string_view BACKGROUND = "UI/BGTexture/SharedBackground/BG_UI_Battle_Result_Sprite_2";
@@ -39,7 +39,7 @@ void QuestMapRewardBase::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE), [this](Object* sprite) {
         m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
     });
-    ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Paths::CLEAR_SE_PATH), m_clearSE);
+    ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(RewardPaths::CLEAR_SE_PATH), m_clearSE);
 }
 
 void QuestMapRewardBase::AddGetItemBundles(std::vector<Asset>& ioAssetList) const
@@ -62,7 +62,7 @@ void QuestMapRewardBase::SetView(QuestMapRewardView& inView)
 std::string QuestMapRewardBase::getRewardPath(std::string_view inName)
 {
     return AssetPathUtil::GetAssetbundleBattleEffectsQuestRewardPath(
-        LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(Format(Paths::REWARD_FORMAT, inName)), PICTURE);
+        LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(Format(RewardPaths::REWARD_FORMAT, inName)), PICTURE);
 }
 
 void QuestMapRewardBase::setTitleAssetLoad(std::vector<Asset>& ioAssetList, std::string_view inName)

@@ -29,7 +29,7 @@ VIEW(QuestTopParallelPastEpisodeView, m_lanternContentView)
 
 namespace {
 
-using Type = AssetPathUtil::TypeEnum;
+using FileType = AssetPathUtil::TypeEnum;
 
 constexpr float AXIS_SECONDS = 0.3f;
 
@@ -63,10 +63,10 @@ void QuestTopEpisodeView::RegisterAssets()
     for (int id = 1; id <= m_maxEpisodeId; ++id) {
         const std::string thumbnail = Format("Field/{}/EpisodeThum{}", folder, id);
         const std::string marker = Format("Episode/{}/EpisodeAxis_{}", folder, AssetPathUtil::toPadLeft(id, 2));
-        loader.Register(AssetPathUtil::GetAssetbundleIconPath(thumbnail, Type::png),
+        loader.Register(AssetPathUtil::GetAssetbundleIconPath(thumbnail, FileType::png),
                         [self = Ref(this), id](Object* asset) { self->addEpisode(id, dynamic_cast<Sprite*>(asset)); });
         loader.Register(
-            AssetPathUtil::GetAssetbundleScenePath(marker, Type::prefab),
+            AssetPathUtil::GetAssetbundleScenePath(marker, FileType::prefab),
             [self = Ref(this), id](Object* asset) { self->addAxisMarker(id, dynamic_cast<GameObject&>(*asset)); });
     }
 }

@@ -7,32 +7,33 @@
 
 namespace Morvek {
 
-using Type = AssetPathUtil::TypeEnum;
+using FileType = AssetPathUtil::TypeEnum;
 
 std::string WalkAssetUtil::GetBadgeSpritePath(int inTitleId)
 {
-    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Badges/{}", inTitleId), Type::png);
+    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Badges/{}", inTitleId), FileType::png);
 }
 
 std::string WalkAssetUtil::GetSparrowIconSpritePath(int inSparrowId)
 {
-    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Sparrows/{:06}/Icon", inSparrowId), Type::png);
+    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Sparrows/{:06}/Icon", inSparrowId), FileType::png);
 }
 
 std::string WalkAssetUtil::GetSparrowPrefabPath(int inSparrowId)
 {
-    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Sparrows/{:06}/Sparrow", inSparrowId), Type::prefab);
+    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Sparrows/{:06}/Sparrow", inSparrowId),
+                                                   FileType::prefab);
 }
 
 std::string WalkAssetUtil::GetSparrowEffectPrefabPath(std::string_view inEffectName)
 {
     return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Sparrows/Common/Effects/{}", inEffectName),
-                                                   Type::prefab);
+                                                   FileType::prefab);
 }
 
 std::string WalkAssetUtil::GetEggEffectPrefabPath(std::string_view inName)
 {
-    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Egg/Effects/{0}/{0}Effect", inName), Type::prefab);
+    return AssetPathUtil::GetAssetbundleCommonPath(Format("Walk/Egg/Effects/{0}/{0}Effect", inName), FileType::prefab);
 }
 
 namespace {

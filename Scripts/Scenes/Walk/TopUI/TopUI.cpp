@@ -17,7 +17,7 @@
 namespace Morvek {
 
 namespace Terms = LocalizationKeys::SCENE::WALK;
-using Type = TopUIButtonTypes;
+using TopButton = TopUIButtonTypes;
 
 VIEW(TopUI, m_topUIView, m_secretaryContents, m_topSparrow)
 
@@ -63,10 +63,10 @@ void TopUI::subscribe()
     });
     answer(m_topUIView->AnyButtonClickedObservable(), &TopUI::note);
     if (m_secretaryContents)
-        answer(m_secretaryContents->OnClickObservable(), [this] { note(Type::Secretary); });
+        answer(m_secretaryContents->OnClickObservable(), [this] { note(TopButton::Secretary); });
     if (m_topSparrow) {
-        answer(m_topSparrow->OnPressObservable(), [this] { note(Type::SparrowPress); });
-        answer(m_topSparrow->OnClickObservable(), [this] { note(Type::SparrowClick); });
+        answer(m_topSparrow->OnPressObservable(), [this] { note(TopButton::SparrowPress); });
+        answer(m_topSparrow->OnClickObservable(), [this] { note(TopButton::SparrowClick); });
     }
 }
 
@@ -105,7 +105,7 @@ Task<> TopUI::RefreshSparrow(CancellationToken inToken)
         co_await m_topSparrow->SetSparrow(linked.Token());
 }
 
-void TopUI::note(Type inType)
+void TopUI::note(TopButton inType)
 {
     m_pressed = inType;
     m_pressFrame = Time::Frame();
@@ -118,34 +118,34 @@ void TopUI::update()
         press(*std::exchange(m_pressed, std::nullopt));
 }
 
-void TopUI::press(Type inType)
+void TopUI::press(TopButton inType)
 {
-    if (m_topSparrow && inType != Type::SparrowPress)
+    if (m_topSparrow && inType != TopButton::SparrowPress)
         m_topSparrow->OnLongPressCancel(false);
     playButtonSe(inType);
     act(inType);
 }
 
-void TopUI::playButtonSe(Type inType) const
+void TopUI::playButtonSe(TopButton inType) const
 {
-    if (inType == Type::SparrowPress
-        || (inType == Type::SparrowClick && !model().Data().SparrowData()->IsEggUnhatchable()))
+    if (inType == TopButton::SparrowPress
+        || (inType == TopButton::SparrowClick && !model().Data().SparrowData()->IsEggUnhatchable()))
         return;
-    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(inType == Type::ReturnToHome ? WalkSeType::CancelOrClose
-                                                                                  : WalkSeType::Decision);
+    m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(inType == TopButton::ReturnToHome ? WalkSeType::CancelOrClose
+                                                                                       : WalkSeType::Decision);
 }
 
-void TopUI::act(Type inType)
+void TopUI::act(TopButton inType)
 {
     const CancellationToken& token = m_tokenSource.Token();
     switch (inType) {
-    case Type::ReturnToHome:
+    case TopButton::ReturnToHome:
         return model().LoadScene(MorvekScene::Home);
-    case Type::Compass:
+    case TopButton::Compass:
         return resetCompass(token).Forget();
-    case Type::CurrentLocation:
+    case TopButton::CurrentLocation:
         return moveToCurrentLocation(token).Forget();
-    case Type::Attribution:
+    case TopButton::Attribution:
         return openPopup(WalkPopupInfo::ATTRIBUTION, token).Forget();
     default:
         if (model().Data().DateChanged())
@@ -155,16 +155,16 @@ void TopUI::act(Type inType)
     }
 }
 
-void TopUI::actToday(Type inType)
+void TopUI::actToday(TopButton inType)
 {
     const CancellationToken& token = m_tokenSource.Token();
-    if (inType == Type::Mission)
+    if (inType == TopButton::Mission)
         openPopup(WalkPopupInfo::MISSION, token).Forget();
-    else if (inType == Type::Secretary)
+    else if (inType == TopButton::Secretary)
         openPopup(WalkPopupInfo::SECRETARY, token).Forget();
-    else if (inType == Type::Pin)
+    else if (inType == TopButton::Pin)
         placePin(token).Forget();
-    else if (inType == Type::SparrowPress)
+    else if (inType == TopButton::SparrowPress)
         m_topSparrow->OnSparrowHatchable(token).Forget();
     else
         clickSparrow(token).Forget();

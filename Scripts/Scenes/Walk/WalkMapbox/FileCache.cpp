@@ -22,7 +22,7 @@ using Moment = std::chrono::system_clock::time_point;
 constexpr float SHRUNK_PART = 0.9f; // of the limit is left after tidying up
 constexpr std::chrono::milliseconds PATIENCE {50};
 
-Static<FileCache*> s_instance(nullptr);
+Static<FileCache*> s_openCache(nullptr);
 
 Path rootPath() { return PersistentFolder::Path() / "MapCache"; }
 
@@ -250,7 +250,7 @@ FileCache::FileCache(std::optional<uint32_t> inMaxTileCount, bool inCompressCach
     : m_files(std::make_shared<Files>(inMaxTileCount.value_or(DEFAULT_MAX_TILE_COUNT), inCompressCache,
                                       inProcessParallelCount))
 {
-    *s_instance = this;
+    *s_openCache = this;
     // Thousands of files take a while, and the walk begins meanwhile.
     RunOnWorker([files = m_files] { files->CountAll(); }).Forget();
 }
@@ -258,8 +258,8 @@ FileCache::FileCache(std::optional<uint32_t> inMaxTileCount, bool inCompressCach
 FileCache::~FileCache()
 {
     m_cancellationTokenSource.Cancel();
-    if (*s_instance == this)
-        *s_instance = nullptr;
+    if (*s_openCache == this)
+        *s_openCache = nullptr;
 }
 
 void FileCache::Add(const std::string& inTilesetId, CanonicalTileId inTileId, const TileItem& inItem,
@@ -322,8 +322,8 @@ void FileCache::Clear(const std::string& inTilesetId)
 
 void FileCache::ClearCacheFiles()
 {
-    if (*s_instance)
-        return (*s_instance)->Clear();
+    if (*s_openCache)
+        return (*s_openCache)->Clear();
     std::error_code ignored; // what can't be deleted now is old map, nothing else
     std::filesystem::remove_all(rootPath(), ignored);
 }

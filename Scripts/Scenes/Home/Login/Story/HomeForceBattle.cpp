@@ -30,11 +30,6 @@ constexpr std::pair<int, const char*> RESCUE_VOICES[] {
     {95, "swr_voice_24011_000095_005"}, {101, "swr_voice_25011_000101_005"},
 };
 
-Task<> untilStopped(Ref<SimpleAudioComponent> inSound, CancellationToken inToken)
-{
-    return inSound ? inSound->WaitUntilStopped(inToken) : Task<>();
-}
-
 // A scene with a battle in it is given those who fight.
 Task<JsonValue> fetchScript(JsonValue inStory, CancellationToken inToken)
 {
@@ -99,7 +94,8 @@ Task<JsonValue> HomeForceBattle::ask(CancellationToken inToken)
 
 Task<> HomeForceBattle::setOut(CancellationToken inToken)
 {
-    co_await untilStopped(MorvekSoundManager::PlaySe(m_questStartSe), inToken);
+    if (const auto sound = MorvekSoundManager::PlaySe(m_questStartSe))
+        co_await sound->WaitUntilStopped(inToken);
     co_await playVoice(inToken);
     const LoginOverlay overlay(*m_questStartAnimationPrefab);
     const Ref<QuestStartAnimation> march = overlay.Get<QuestStartAnimation>();
@@ -112,8 +108,10 @@ Task<> HomeForceBattle::playVoice(CancellationToken inToken)
 {
     MorvekSoundManager::SetSeDuckingThreshold(VOICE_DUCKING_THRESHOLD);
     const Finally restore([] { MorvekSoundManager::SetSeDuckingThreshold(0); });
-    if (m_sallyVoice)
-        co_await untilStopped(MorvekSoundManager::PlayVoice(m_sallyVoice, {}, true), inToken);
+    if (m_sallyVoice) {
+        if (const auto voice = MorvekSoundManager::PlayVoice(m_sallyVoice, {}, true))
+            co_await voice->WaitUntilStopped(inToken);
+    }
 }
 
 }

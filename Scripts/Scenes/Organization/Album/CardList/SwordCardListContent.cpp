@@ -20,13 +20,13 @@ namespace {
 using Flag = AlbumData::FilterFlag;
 using Order = AlbumData::Order;
 
-constexpr int PARALLEL_LOADS = 3;
+constexpr int CARDS_AT_ONCE = 3;
 
 }
 
 Task<> SwordCardListContent::onInitialize(CancellationToken)
 {
-    m_loader = Make<AsyncAssetLoadController>(PARALLEL_LOADS);
+    m_loader = Make<AsyncAssetLoadController>(CARDS_AT_ONCE);
     m_loader->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
     answer(m_loader->OnLoadingStateChangedObservable(), &SwordCardListContent::showLoading);
     answer(m_excludeLockedToggle->Changed(), &SwordCardListContent::excludeLocked);
