@@ -214,8 +214,8 @@ TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
     tell(35); // the oldest lines have gone
     EXPECT_NEAR(log->NormalizedPosition().y, 0, 0.001f);
 
-    stage.Drag("Castles", {0, -300});
-    stage.Pass(4); // it glides on
+    stage.Drag("Castles", {0, -200}); // not as far as the oldest lines
+    stage.Pass(4);                    // it glides on
     const Ref<GameObject> line = log->Content().GetGameObject().Children().at(20);
     const float place = placeOf(*line);
     tell(5);
