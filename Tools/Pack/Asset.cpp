@@ -38,6 +38,14 @@ std::string digestOf(const Asset& inAsset, const Cache& inCache)
                           std::filesystem::last_write_time(inAsset.made).time_since_epoch().count());
 }
 
+// What takes long begins early, or all would wait for it in the end. A figure's views need its pictures, so they come
+// last: whoever makes one would wait as well.
+ptrdiff_t turnOf(const Asset& inAsset)
+{
+    constexpr std::string_view KINDS[] = {"text", "font", "sound", "sprite", "spriteatlas"}; // movies are texts
+    return std::ranges::find(KINDS, inAsset.file.kind) - KINDS;
+}
+
 void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAssets)
 {
     auto files = std::filesystem::recursive_directory_iterator(inFolder);
@@ -88,9 +96,13 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
 
 void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
+    std::vector<Asset*> longestFirst;
+    for (Asset& asset : ioAssets)
+        longestFirst.push_back(&asset);
+    std::ranges::stable_sort(longestFirst, {}, [](const Asset* asset) { return turnOf(*asset); });
     Progress progress("Packing the game", ioAssets.size());
     ForEachInParallel(ioAssets.size(), [&](size_t index) {
-        Asset& asset = ioAssets[index];
+        Asset& asset = *longestFirst[index];
         if (asset.make)
             asset.made = asset.make(inCache);
         else

@@ -47,8 +47,10 @@ int main(int inCount, char** inArguments)
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         Pack::CheckPalette(place);
-        // The longest pieces of all, beside the others.
-        std::future<void> movies = std::async(std::launch::async, Pack::PackMovies, place);
+        std::future<void> looseFiles = std::async(std::launch::async, [&place] {
+            Pack::PackMovies(place);
+            Pack::PackPictures(place);
+        });
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
         Pack::MakeAssets(assets, Pack::Cache::Shared());
         // What was checked holds for this very program, so it is of no use to other working copies.
@@ -59,10 +61,9 @@ int main(int inCount, char** inArguments)
         Pack::WriteDebugTools(assets, place);
         Pack::WriteManifest(bundles, assets, place);
         Pack::AssetKey(place); // the server hands it out, whether a bundle needs it yet or not
-        Pack::PackPictures(place);
         Pack::PackTables(place, terms);
         Pack::PackStories(assets, place);
-        movies.get();
+        looseFiles.get();
         std::printf("Packed %zu assets into %zu bundles in %.1f s\n", assets.size(), bundles.size(),
                     std::chrono::duration<double>(Clock::now() - start).count());
     } catch (const std::exception& failure) {
