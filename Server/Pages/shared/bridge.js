@@ -22,6 +22,25 @@ document.addEventListener('DOMContentLoaded', () => {
     document.body.classList.toggle('withConsent', location.pathname.endsWith('-consent'));
 });
 
+// The end of a paragraph stays together, so that no line is left with a lone word or the last letters of one.
+document.addEventListener('DOMContentLoaded', () => {
+    const ends = {
+        en: /\S*.{13}$/,
+        ja: /[^ぁ-ん、。」]+[ぁ-ん、]*。$/, // from the last word that isn't all kana
+        'zh-TW': /[「（《]?[^，。、；：？」）》].{5}$/,
+    };
+    for (const paragraph of document.querySelectorAll('p, li')) {
+        const text = paragraph.lastChild;
+        const end = text?.data?.match(ends[document.documentElement.lang]);
+        if (!end)
+            continue;
+        const whole = document.createElement('span');
+        whole.style.whiteSpace = 'nowrap';
+        whole.append(text.splitText(end.index));
+        paragraph.append(document.createElement('wbr'), whole); // or the letter before it comes along
+    }
+});
+
 // Opens the guide at the topic that the game asks for: a chapter, or a paragraph of one.
 document.addEventListener('DOMContentLoaded', () => {
     const query = new URLSearchParams(location.search);
