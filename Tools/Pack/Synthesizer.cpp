@@ -13,12 +13,13 @@ class Instruments {
 public:
     Instruments()
     {
+        static std::mutex s_oneAtATime; // the first synthesizer makes what all share
+        const std::scoped_lock lock(s_oneAtATime);
         for (const int level : {FLUID_WARN, FLUID_INFO})
             fluid_set_log_function(level, nullptr, nullptr); // each synthesizer begins without an instrument
         fluid_settings_setnum(m_settings.get(), "synth.gain", 0.5);
         fluid_settings_setnum(m_settings.get(), "synth.sample-rate", SOUND_RATE);
         fluid_settings_setstr(m_settings.get(), "player.timing-source", "sample");
-        fluid_settings_setint(m_settings.get(), "synth.dynamic-sample-loading", 1); // of what is played
         m_keeper.reset(new_fluid_synth(m_settings.get()));
         m_font = fluid_synth_get_sfont_by_id(m_keeper.get(), fluid_synth_sfload(m_keeper.get(), SOUND_FONT, 0));
         if (!m_font)
