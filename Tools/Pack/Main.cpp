@@ -47,6 +47,7 @@ int main(int inCount, char** inArguments)
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         Pack::CheckPalette(place);
+        // Beside all else, since nothing needs them and the movies take long.
         std::future<void> looseFiles = std::async(std::launch::async, [&place] {
             Pack::PackMovies(place);
             Pack::PackPictures(place);
