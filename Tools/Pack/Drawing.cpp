@@ -1,5 +1,7 @@
 #include "Tools/Pack/Drawing.h"
 
+#include "Engine/Graphics/Picture.h"
+
 #include <libimagequant.h>
 #include <librsvg/rsvg.h>
 #include <png.h>
@@ -98,26 +100,20 @@ Page draw(std::string_view inSvg, double inZoom)
     return page;
 }
 
-// Red, green, blue and alpha, their colours no longer multiplied by it.
-Engine::Bytes pixelsOf(cairo_surface_t* inPage)
+Engine::Picture pictureOn(cairo_surface_t* inPage)
 {
     cairo_surface_flush(inPage);
-    const int width = cairo_image_surface_get_width(inPage), height = cairo_image_surface_get_height(inPage);
-    Engine::Bytes pixels;
-    pixels.reserve(size_t(width) * size_t(height) * 4);
-    for (int y = 0; y < height; ++y) {
-        const unsigned char* const row =
-            cairo_image_surface_get_data(inPage) + y * cairo_image_surface_get_stride(inPage);
-        for (int x = 0; x < width; ++x) {
-            uint32_t pixel;
-            std::memcpy(&pixel, row + x * 4, 4);
-            const uint32_t alpha = pixel >> 24;
-            for (const int shift : {16, 8, 0})
-                pixels.push_back(alpha == 0 ? 0 : uint8_t(((pixel >> shift & 255) * 255 + alpha / 2) / alpha));
-            pixels.push_back(uint8_t(alpha));
-        }
+    Engine::Picture picture =
+        Engine::Picture::Empty(cairo_image_surface_get_width(inPage), cairo_image_surface_get_height(inPage));
+    picture.isMultiplied = true;
+    uint8_t* to = picture.pixels.data();
+    for (int y = 0; y < picture.height; ++y) {
+        const uint8_t* from = cairo_image_surface_get_data(inPage) + y * cairo_image_surface_get_stride(inPage);
+        for (int x = 0; x < picture.width; ++x, from += 4, to += 4)
+            std::ranges::copy(std::array {from[2], from[1], from[0], from[3]}, to);
     }
-    return pixels;
+    picture.DivideByAlpha();
+    return picture;
 }
 
 }
@@ -139,24 +135,21 @@ Engine::Bytes DrawSvgWithPalette(std::string_view inSvg)
     constexpr int SPEED = 5;          // 1 to 10
     constexpr double GAMMA = 0.45455; // of colours on screens
 
-    const Page page = draw(inSvg, 1);
-    const int width = cairo_image_surface_get_width(page.get()), height = cairo_image_surface_get_height(page.get());
-    Engine::Bytes pixels = pixelsOf(page.get());
-
+    const Engine::Picture picture = pictureOn(draw(inSvg, 1).get());
     omp_set_num_threads(1);
     const Held<liq_attr, liq_attr_destroy> quantizer(liq_attr_create());
     liq_set_speed(quantizer.get(), SPEED);
     const Held<liq_image, liq_image_destroy> image(
-        liq_image_create_rgba(quantizer.get(), pixels.data(), width, height, GAMMA));
+        liq_image_create_rgba(quantizer.get(), picture.pixels.data(), picture.width, picture.height, GAMMA));
     liq_result* found = nullptr;
     if (liq_image_quantize(image.get(), quantizer.get(), &found) != LIQ_OK)
         throw std::runtime_error("A picture got no palette");
     const Held<liq_result, liq_result_destroy> result(found);
     liq_set_dithering_level(found, 0);
     liq_set_output_gamma(found, GAMMA);
-    Engine::Bytes indices(size_t(width) * size_t(height));
+    Engine::Bytes indices(size_t(picture.width) * size_t(picture.height));
     liq_write_remapped_image(found, image.get(), indices.data(), indices.size());
-    return pngOf(indices, width, height, *liq_get_palette(found));
+    return pngOf(indices, picture.width, picture.height, *liq_get_palette(found));
 }
 
 }
