@@ -31,7 +31,7 @@ const std::vector<Goods>& AllGoods()
          700, Sale::FirstPurchase, 300, {"鍛冶の資材一式", "Smith’s Supplies", "鍛冶資材組"}},
         {2, Special, Bill, {{ITEM, 8, 3}}, 300, Sale::OnceADay, 100},
         {3, Special, Order, {{ITEM, 18, 1}, {ITEM, 19, 1}, {ITEM, 20, 1}},
-         1200, Sale::FirstFew, 800, {"修行の旅支度", "Journey Outfit", "修行行裝"}},
+         1200, Sale::FirstFew, 800, {"修行の旅支度（位60から）", "Journey Outfit (Level 60)", "修行行裝（60級起）"}},
         {4, Special, Bill, {{ITEM, 7, 1}, {RESOURCE, 1, 5}, {ITEM, 8, 5}},
          1500, Sale::FirstFew, 1000, {"鍛刀の福袋", "Forge Lucky Bag", "鍛刀福袋"}},
 

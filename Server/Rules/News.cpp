@@ -11,7 +11,7 @@ struct News {
 };
 constexpr News NEWS[] {
     {1, "Gate", "日課を五つ果たした日は、褒美がもう一つ。", "Complete five daily missions for one more reward.",
-     "每日完成五項任務，即可再獲一份獎勵。"},
+     "當天完成五項每日任務，即可再獲一份獎勵。"},
     {2, "Petals", "六人そろえば、戦はずっと楽になります。", "A party of six has a far easier time in battle.",
      "湊齊六人的部隊，戰鬥會輕鬆許多。"},
     {3, "Forge", "絵馬を添えて鍛刀すると、珍しい刀が現れやすくなります。",

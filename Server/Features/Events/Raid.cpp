@@ -37,7 +37,7 @@ constexpr Translations ACTIVITY[] {
     {"花守城、増援を送り出す。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
     {"月見坂城、二度の守りに成功。", "Moonslope Castle has held its ground twice.", "月見坂城兩度守住了陣地。"},
     {"潮風城、弓兵が到着する。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
-    {"朝露城、部隊が休息に戻る。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊返城休息。"},
+    {"朝露城、部隊が休息に戻る。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊回城休息了。"},
     {"雪見城、中門の敵将を討つ。", "Snowview Castle defeats a captain at the middle gate.", "雪見城討伐了中門的敵將。"},
     {"紅葉谷城、狼煙を上げる。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
     {"星影城、騎馬隊が駆け抜ける。", "The riders of Starlight Castle gallop through.", "星影城的騎兵隊奔馳而過。"},

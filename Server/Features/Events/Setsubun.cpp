@@ -62,6 +62,7 @@ public:
         SallyApi::REvent tab;
         ShowFields(inEventId, beans.cleared, tab);
         tab.setsubun = SallyApi::REvent::RSetsubun {beans.enemies_driven_away, beans.soldiers_driven_away};
+        WelcomeToTab(ioPlayer, inEventId, {"setsubun_1", "setsubun_2"}, tab);
         return tab;
     }
 

@@ -115,7 +115,8 @@ ExchangeBuyApi buy(Call& ioCall)
             const std::string_view seal =
                 Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer->seal}}, player.GetLanguage())
                     .Name;
-            SendGift(player, goods, std::string(seal));
+            SendGift(player, goods,
+                     Format(player.Translate("{}と引き換えです。", "For your {}s.", "以{}交換。"), seal));
         } else {
             for (const NewSword& sword : Grant(player, goods).swords)
                 sword.Describe(reply);

@@ -99,7 +99,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
                                .discount_num = sales};
     if (sales > 0 && inGoods.sale == Sale::FirstWeekOfMonth) {
         row.is_expiration = 1;
-        row.limit_description = ioPlayer.Translate("7日まで", "Until the 7th", "至七日為止");
+        row.limit_description = ioPlayer.Translate("7日まで", "Until the 7th (JST)", "至七日為止");
     }
     if (inGoods.IsOfEvent()) {
         const RunningEvent run = EventOf(ioPlayer, inGoods).value();

@@ -52,3 +52,9 @@ document.addEventListener('DOMContentLoaded', () => {
     chapter.classList.add('found');
     chapter.scrollIntoView();
 });
+
+// What a touch opens below the edge comes into sight, as far as there is room.
+document.addEventListener('click', event => {
+    const topic = event.target.closest('summary')?.parentElement;
+    requestAnimationFrame(() => topic?.scrollIntoView({ block: 'nearest' })); // open by then
+});

@@ -4,6 +4,7 @@
 #include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/World/WorldArguments.h"
+#include "Server/Net/Site.h"
 #include "Tests/Journeys/Journey.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
@@ -15,8 +16,9 @@ class WorldChoice : public Journey {
 protected:
     WorldChoice()
     {
-        SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_POLICY_VERSION_KEY, 1);
-        SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, 1);
+        SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_POLICY_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
+        SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY,
+                          LocalServer::Site::DOCUMENTS_VERSION);
     }
 
     void arrive()
