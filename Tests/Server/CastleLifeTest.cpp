@@ -256,6 +256,26 @@ TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination_AndIsRecordedOnc
     EXPECT_TRUE(isRefused("/conquest/complete", {{"party_no", "4"}}));
 }
 
+TEST_F(CastleLife, APartyThatIsSentOutAgainAtOnceMostlySucceeds_ButNotABurntOutOne)
+{
+    const auto failuresOfForty = [this](Seconds burntOutFor) {
+        begin("veteran");
+        int failures = 0;
+        for (int i = 0; i < 40; ++i) {
+            edit([=](Player& player) {
+                for (Sword* const member : MembersOf(player, 2))
+                    member->burnt_out_until = player.Now() + burntOutFor;
+            });
+            post("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}});
+            now += 30 * MINUTE;
+            failures += post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "2"}}).success == 0;
+        }
+        return failures;
+    };
+    EXPECT_LT(failuresOfForty(0), 14);
+    EXPECT_GT(failuresOfForty(HOUR), 26);
+}
+
 }
 
 }

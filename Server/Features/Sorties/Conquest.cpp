@@ -30,8 +30,8 @@
 
 namespace LocalServer {
 
-// Expeditions. A party that meets a destination's conditions succeeds, and the fresher it is, the more often hugely;
-// one that sets out worn out may fail.
+// Expeditions. A party that meets a destination's conditions succeeds, and the fresher it is, the more often hugely.
+// With exhausted members it may fail; with burnt-out ones, of whom the game warns, it mostly does.
 
 namespace {
 
@@ -171,7 +171,7 @@ Grade drawGrade(Player& ioPlayer, int inPartyNo)
     double failurePercent = 0, hugePercent = 15;
     for (const Sword* const member : MembersOf(ioPlayer, inPartyNo)) {
         const int fatigue = FatigueOf(ioPlayer, *member);
-        failurePercent += fatigue <= SwordData::FATIGUE_RED ? 15 : 0;
+        failurePercent += IsBurntOut(ioPlayer, *member) ? 15 : fatigue <= SwordData::FATIGUE_RED ? 3 : 0;
         hugePercent += fatigue > RESTED ? 14 : 0;
     }
     if (ioPlayer.Luck().Percent(failurePercent))
