@@ -41,8 +41,8 @@ namespace Morvek {
 
 VIEW(QuestTopRaidScene, m_uiSettings, m_formationReplaceManager, m_partyScrollController, m_raidLogController,
      m_tegataContent, m_3dRootGO, m_defenseLineButtonArray, m_raidEnemySquadButtonArray, m_enemySquadRootGO,
-     m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton, m_tipsButton, m_headerText,
-     m_headerCanvasGroup, m_uiCanvasGroup, m_chosenLineY)
+     m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton, m_eye, m_backArrow, m_tipsButton,
+     m_headerText, m_headerCanvasGroup, m_uiCanvasGroup, m_chosenLineY)
 
 namespace {
 
@@ -275,7 +275,7 @@ Task<> QuestTopRaidScene::chooseLine(Ref<RaidDefenseLineButton> inLine, Cancella
     m_isMoving = false;
     if (m_isSceneExiting)
         co_return;
-    m_currentButton = inLine;
+    setCurrentButton(inLine);
     m_backButton->SetInteractable(true);
     inLine->ToggleBackArrow(true);
     inLine->ToggleInteractable(true);
@@ -327,10 +327,17 @@ Task<> QuestTopRaidScene::leaveLine(CancellationToken inToken)
         co_return;
     MorvekHistoryManager::ClearAction(m_backActionId);
     m_enemySquadRootGO->SetActive(false);
-    m_currentButton = nullptr;
+    setCurrentButton(nullptr);
     m_circles->ToggleCircleSelected(false);
     m_backButton->SetInteractable(true);
     setLinesInteractable(true);
+}
+
+void QuestTopRaidScene::setCurrentButton(Ref<RaidDefenseLineButton> inLine)
+{
+    m_currentButton = inLine;
+    m_eye->SetActive(!inLine);
+    m_backArrow->SetActive(bool(inLine));
 }
 
 // Until the line has been left: while something moves, going back does nothing.

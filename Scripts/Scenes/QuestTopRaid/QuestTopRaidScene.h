@@ -44,6 +44,7 @@ private:
     // ---- A line and its squads.
     Task<> chooseLine(Ref<RaidDefenseLineButton> inLine, CancellationToken inToken);
     Task<> leaveLine(CancellationToken inToken);
+    void setCurrentButton(Ref<RaidDefenseLineButton> inLine);
     void awaitGoingBack();
     void setupEnemySquadButtons(const RaidDefenseLineButton& inLine);
     Shared<Tween> fadeHeader(float inAlpha) const;
@@ -68,6 +69,7 @@ private:
     std::vector<Ref<RaidEnemySquadButton>> m_raidEnemySquadButtonArray;
     Ref<GameObject> m_enemySquadRootGO;
     Ref<Button> m_partyCloseButton, m_returnButton, m_questStartButton, m_backButton;
+    Ref<GameObject> m_eye, m_backArrow; // what the back button does: put the interface away, or leave the line
     Ref<MorvekOrientationButton> m_tipsButton;
     Ref<Text> m_headerText;
     Ref<CanvasGroup> m_headerCanvasGroup;
