@@ -147,7 +147,7 @@ void SwordInfoSprite::takeSets(const SwordSpriteHolder* inHolder)
     LockIconSpriteList = inHolder->LockIconSpriteArray;
     LockBackgroundSpriteList = inHolder->LockBackgroundSpriteArray;
     SakuraPetalList = inHolder->SakuraPetal;
-    SakuraSpecial = inHolder->SakuraSpecial;
+    SakuraSpecial = TranslatedSprite(inHolder->SakuraSpecial, m_localizeThumbnailAtlas);
     SakuraBackground = inHolder->SakuraBackground;
     LeaderIcon = inHolder->LeaderIcon;
     SecretaryIcon = inHolder->SecretaryIconSprite;
@@ -164,7 +164,7 @@ void SwordInfoSprite::takeSets(const ThumbnailSettings* inSettings)
     FatigueList = inSettings->FatigueBgSpriteList;
     FatigueIconList = inSettings->FatigueIconSpriteList;
     SakuraPetalList = inSettings->FatigueLowSakuraSpriteList;
-    SakuraSpecial = inSettings->KiwameIconSprite;
+    SakuraSpecial = TranslatedSprite(inSettings->KiwameIconSprite, m_localizeThumbnailAtlas);
     SakuraBackground = inSettings->TokuBgSprite;
     LeaderIcon = inSettings->LeaderIconSprite;
     SecretaryIcon = inSettings->SecretaryIconSprite;
