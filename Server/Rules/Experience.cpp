@@ -84,9 +84,12 @@ PlayerGrowth AddPlayerExperience(Player& ioPlayer, int inExp)
         if (row.Level <= profile.level || row.Exp > profile.exp)
             continue;
         profile.level = row.Level;
-        growth = {true, growth.money + row.Money};
+        growth.is_level_up = true;
+        growth.level_up_money += row.Money;
     }
-    GrantMoney(ioPlayer, growth.money);
+    GrantMoney(ioPlayer, growth.level_up_money);
+    growth.level = profile.level;
+    growth.exp = profile.exp;
     return growth;
 }
 

@@ -19,10 +19,20 @@ int64_t ExperienceFor(int inSwordId, int inLevel); // the whole that the level t
 // The bond that union deepens. Its rewards, for each level passed, are the caller's to give.
 void AddBondExperience(Sword& ioSword, int inExp);
 
+// The player's own, with what new levels bring, as all replies name it.
 struct PlayerGrowth {
     bool is_level_up = false;
-    int money = 0; // what the new levels have paid
+    int level_up_money = 0;
+    int level = 0, exp = 0; // as they are now
 };
 PlayerGrowth AddPlayerExperience(Player& ioPlayer, int inExp);
+void AddPlayerExperience(Player& ioPlayer, int inExp, auto& outReply)
+{
+    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inExp);
+    outReply.is_level_up = growth.is_level_up;
+    outReply.level_up_money = growth.level_up_money;
+    outReply.level = growth.level;
+    outReply.exp = growth.exp;
+}
 
 }

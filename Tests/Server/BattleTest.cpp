@@ -282,7 +282,8 @@ TEST_F(ServerBattle, NoGunFiresInTheRain)
 TEST_F(ServerBattle, WoundsExperienceAndTalliesAreBookedOnce)
 {
     begin("veteran");
-    meet(2, {.difficulty = 20, .seed = 1, .exp_rate = 150});
+    meet(2, {.difficulty = 20, .seed = 1});
+    edit([](Player& player) { player.Get<Sortie>().exp_rate = 150; });
     Player before = copyOfPlayer();
     const BattleRecord battle = fight();
     Player after = copyOfPlayer();

@@ -155,7 +155,7 @@ TEST_F(ServerRules, ASwordGrowsWithItsWoundsUntilItsNextForm)
     const int room = RoomToEnhance(sword).atk;
     EXPECT_EQ(Enhance(sword, {.atk = 1000}).atk, room);
     EXPECT_EQ(SwordRecord(player, sword).atk_up, 0);
-    EXPECT_EQ(AddPlayerExperience(player, 150).money, 200);
+    EXPECT_EQ(AddPlayerExperience(player, 150).level_up_money, 200);
     EXPECT_EQ(std::pair(player.Get<Profile>().level, CurrencyRecord(player).money), std::pair(3, 700));
 }
 

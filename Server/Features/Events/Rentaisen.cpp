@@ -199,11 +199,7 @@ void openFields(const Sortie& inSortie, BattleSeries& ioSeries)
 SettleUp::RPlayer payEarnings(Player& ioPlayer, const BattleSeries& inSeries)
 {
     SettleUp::RPlayer side {.get_exp = inSeries.player_exp};
-    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inSeries.player_exp);
-    side.is_level_up = growth.is_level_up;
-    side.level_up_money = growth.money;
-    side.level = ioPlayer.Get<Profile>().level;
-    side.exp = ioPlayer.Get<Profile>().exp;
+    AddPlayerExperience(ioPlayer, inSeries.player_exp, side);
     for (const auto& [partyNo, earnings] : inSeries.parties) {
         auto& party = side.party.emplace_back(partyNo, PartyName(ioPlayer, partyNo), earnings.exp);
         int place = 0;

@@ -216,11 +216,7 @@ void giveExperience(Player& ioPlayer, const ConquestFieldMaster& inField, Conque
         ioReply.sword.Set(member->serial_id, SwordRecord(ioPlayer, growth.former ? *growth.former : *member));
     }
 
-    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, result.user_exp);
-    result.is_level_up = growth.is_level_up;
-    result.level_up_money = growth.money;
-    result.level = ioPlayer.Get<Profile>().level;
-    result.exp = ioPlayer.Get<Profile>().exp;
+    AddPlayerExperience(ioPlayer, result.user_exp, result);
 }
 
 ConquestCompleteApi comeHome(Player& ioPlayer, const Job& inJob)

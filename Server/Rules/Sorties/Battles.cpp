@@ -177,12 +177,8 @@ void bookMember(Player& ioPlayer, const Stakes& inStakes, bool inIsLeader, Resul
 
 void bookPlayer(Player& ioPlayer, int inExp, bool inPaysLater, Result::RPlayer& outSide)
 {
-    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inPaysLater ? 0 : inExp);
     outSide.get_exp = inExp;
-    outSide.is_level_up = growth.is_level_up;
-    outSide.level_up_money = growth.money;
-    outSide.level = ioPlayer.Get<Profile>().level;
-    outSide.exp = ioPlayer.Get<Profile>().exp;
+    AddPlayerExperience(ioPlayer, inPaysLater ? 0 : inExp, outSide);
 }
 
 }

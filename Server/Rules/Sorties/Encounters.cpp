@@ -61,10 +61,11 @@ Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormat
 Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter)
 {
     const int times = RankOf(inEncounter) == EnemyRank::Usual ? 1 : 3;
-    return {.partyNo = ioPlayer.Get<Sortie>().party_no,
+    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    return {.partyNo = sortie.party_no,
             .swordExp = times * (20 + int(18 * std::pow(inEncounter.difficulty, 1.2))),
             .playerExp = times * (10 + 6 * inEncounter.difficulty),
-            .expRate = inEncounter.exp_rate};
+            .expRate = sortie.exp_rate};
 }
 
 void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult)

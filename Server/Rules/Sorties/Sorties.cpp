@@ -166,7 +166,6 @@ ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsB
                                     .leader_id = inLeaderId,
                                     .formation_id = ioSortie.enemy_formation_id,
                                     .seed = ioPlayer.Luck().Next(),
-                                    .exp_rate = ioSortie.exp_rate,
                                     .image_id = ioSortie.image_id,
                                     .time = board.time,
                                     .weather = board.weather,

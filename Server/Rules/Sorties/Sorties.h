@@ -27,14 +27,13 @@ struct Encounter {
     int leader_id = 0;    // the enemy who leads them; 0: as the difficulty has it
     int formation_id = 0; // known to the party; 0 is drawn by lot
     uint64_t seed = 0;
-    int exp_rate = 100; // in percent
-    int image_id = 0;   // of the background: 1 to 8 is that of an era
+    int image_id = 0; // of the background: 1 to 8 is that of an era
     // The conditions of the map, as BoardPlan has them.
     int time = 0, weather = 0, horse = 0;
     std::vector<int> location;
 
     RECORD(Encounter, kind, episode_id, field_id, layer_id, square_id, difficulty, is_boss, is_powerful, has_ogres,
-           leader_id, formation_id, seed, exp_rate, image_id, time, weather, horse, location)
+           leader_id, formation_id, seed, image_id, time, weather, horse, location)
 };
 
 struct Sortie {
@@ -42,7 +41,7 @@ struct Sortie {
     SortieKind kind = SortieKind::None; // none is open
     int episode_id = 0, field_id = 0;
     int party_no = 0;
-    int exp_rate = 100;
+    int exp_rate = 100; // in percent, of all its battles
 
     // What its kind makes of that.
     int layer_id = 1;

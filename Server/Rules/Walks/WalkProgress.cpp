@@ -217,13 +217,10 @@ PinGains BookPin(Player& ioPlayer, const WalkDay::Pin& inPin)
 ControllerWalkPlayer::RPlayer AddExperienceOfWalk(Player& ioPlayer, int inExp)
 {
     const int before = ioPlayer.Get<Profile>().exp;
-    const PlayerGrowth growth = AddPlayerExperience(ioPlayer, inExp);
-    const Profile& profile = ioPlayer.Get<Profile>();
-    return {.user_exp = profile.exp - before,
-            .is_level_up = growth.is_level_up,
-            .level_up_money = growth.money,
-            .level = profile.level,
-            .exp = profile.exp};
+    ControllerWalkPlayer::RPlayer reply;
+    AddPlayerExperience(ioPlayer, inExp, reply);
+    reply.user_exp = reply.exp - before;
+    return reply;
 }
 
 std::vector<WalkMissionApi::RChallenge> ChallengeRecords(Player& ioPlayer)
