@@ -22,22 +22,23 @@ document.addEventListener('DOMContentLoaded', () => {
     document.body.classList.toggle('withConsent', location.pathname.endsWith('-consent'));
 });
 
-// The end of a paragraph stays together, so that no line is left with a lone word or the last letters of one.
+// The last words of a paragraph stay together, so that no line is left with a lone one or the end of one.
 document.addEventListener('DOMContentLoaded', () => {
-    const ends = {
-        en: /\S*.{13}$/,
-        ja: /[^ぁ-ん、。」]+[ぁ-ん、]*。$/, // from the last word that isn't all kana
-        'zh-TW': /[「（《]?[^，。、；：？」）》].{5}$/,
+    const beforeLastWords = {
+        en: /^.* (?=.{13,}$)/,
+        // Phrases begin with what isn't kana, but neither after お nor within words such as 取り返す.
+        ja: /^.*(?:[、。」]|(?![おごきけちびみり])[ぁ-ん])(?=[おご]?[^ぁ-ん、。」].{7,16}$)/,
+        'zh-TW': /^.*[，、。；：？的會與](?=.{5,16}$)/,
     };
-    for (const paragraph of document.querySelectorAll('p, li')) {
+    for (const paragraph of document.querySelectorAll('p, li, td')) {
         const text = paragraph.lastChild;
-        const end = text?.data?.match(ends[document.documentElement.lang]);
-        if (!end)
+        const before = text?.data?.match(beforeLastWords[document.documentElement.lang]);
+        if (!before)
             continue;
-        const whole = document.createElement('span');
-        whole.style.whiteSpace = 'nowrap';
-        whole.append(text.splitText(end.index));
-        paragraph.append(document.createElement('wbr'), whole); // or the letter before it comes along
+        const lastWords = document.createElement('span');
+        lastWords.style.whiteSpace = 'nowrap';
+        lastWords.append(text.splitText(before[0].length));
+        paragraph.append(document.createElement('wbr'), lastWords); // or the letter before them comes along
     }
 });
 

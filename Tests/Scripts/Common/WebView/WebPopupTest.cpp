@@ -61,6 +61,23 @@ TEST_F(WebPopupTest, PagesLeadToTheWebOnly)
     EXPECT_EQ(Launcher::Opened(), (std::vector<std::string> {"https://morvek.test/a?b=c%20d"}));
 }
 
+TEST_F(WebPopupTest, AnswersComeIntoSightAndLeadToThePrivacyPolicyAndBack)
+{
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
+    page.RunJavaScript("var topics = document.querySelectorAll('summary'); topics[topics.length - 1].click()");
+    std::string end;
+    for (int i = 0; i < 200 && end != "in sight"; ++i)
+        end = stage.Await(page.RunJavaScriptWithResult(
+            "document.querySelector('a.button').getBoundingClientRect().bottom < innerHeight ? 'in sight' : ''", {}));
+    EXPECT_EQ(end, "in sight");
+    page.RunJavaScript("document.querySelector('a.button').click()");
+    ASSERT_TRUE(stage.UntilPage([&page] { return page.Url().contains("/notice/privacy?"); }));
+    stage.PagePicture("information-privacy");
+    page.RunJavaScript("document.querySelector('.back').click()");
+    EXPECT_TRUE(stage.UntilPage([&page] { return page.Url().contains("/information/faq?"); }));
+    stage.PagePicture("information-answer");
+}
+
 TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
 {
     PlayerData::Current().Point = 120;
