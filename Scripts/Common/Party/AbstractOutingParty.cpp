@@ -42,10 +42,10 @@ void AbstractOutingParty::OpenParty()
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
 }
 
-PartyHelper::PartyStatusResult AbstractOutingParty::currentStatus() const
+PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(int inPartyId) const
 {
-    return {m_swordPartyData->PartyList.at(size_t(m_currentPartyId))->PartyStatus,
-            m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false),
+    return {m_swordPartyData->PartyList.at(size_t(inPartyId))->PartyStatus,
+            m_swordPartyData->GetSwordsInPartyByPartyId(inPartyId, false),
             {},
             false,
             0};
@@ -61,7 +61,7 @@ AbstractOutingParty::Verdict AbstractOutingParty::judge(const PartyHelper::Party
 void AbstractOutingParty::updateStatus()
 {
     using enum StartButtonWithWarningIcon::ButtonStatus;
-    const PartyHelper::PartyStatusResult status = currentStatus();
+    const PartyHelper::PartyStatusResult status = statusOf(m_currentPartyId);
     const Verdict verdict = judge(status);
     if (verdict.isSendable || verdict.reasons.empty())
         m_startButtonWithWarningIcon->SetStartButtonWithWarningIcon(verdict.isSendable ? Enable : Disable,
@@ -73,7 +73,7 @@ void AbstractOutingParty::updateStatus()
 
 void AbstractOutingParty::onPressStart()
 {
-    Verdict verdict = judge(currentStatus());
+    Verdict verdict = judge(statusOf(m_currentPartyId));
     if (verdict.isSendable)
         m_onPressStartButtonSubject.Send(m_currentPartyId);
     else if (!verdict.reasons.empty())

@@ -35,12 +35,12 @@ protected:
         std::vector<std::string> reasons; // without any, a party that can't go has a dead button
     };
 
+    PartyHelper::PartyStatusResult statusOf(int inPartyId) const;
     virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
     virtual MorvekColorButtonEnum startButtonColor() const = 0;
     void updateStatus() final;
 
 private:
-    PartyHelper::PartyStatusResult currentStatus() const;
     void onPressStart();
 
     Ref<StartButtonWithWarningIcon> m_startButtonWithWarningIcon;

@@ -22,7 +22,18 @@ void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentFiel
     m_currentField = std::move(inCurrentField);
     m_questStatusFatigue->SetValue(-m_currentField->FieldFatigue);
     m_questStatusFatigue->SetColor(-m_currentField->FieldFatigue, 0);
+    if (PartyHelper::IsPartyUnavailable(m_swordPartyData->PartyList.at(size_t(m_currentPartyId)).Get()))
+        turnToPartyAtHome();
     AbstractOutingParty::OpenParty();
+}
+
+// The secretary's can't go.
+void ConquestPartyManager::turnToPartyAtHome()
+{
+    for (int partyId = 0; partyId < int(m_swordPartyData->PartyList.size()); ++partyId) {
+        if (statusOf(partyId).IsPartySally())
+            return m_viewpagerParty->UpdatePage(partyId);
+    }
 }
 
 bool ConquestPartyManager::getConquestCondition()

@@ -23,11 +23,8 @@ using namespace std::chrono_literals;
 // The veteran's fourth party is at the second destination, for 25 more minutes.
 class ConquestJourney : public CastleJourney {
 protected:
-    void turnToSecondParty()
-    {
-        stage.Drag("ScrollViewTrans", {-700, 0}, 0.5);
-        stage.Pass(1);
-    }
+    void turnToNextParty() { turnPage(-700); }
+    void turnToPreviousParty() { turnPage(700); }
 
     void seeResult()
     {
@@ -38,6 +35,13 @@ protected:
     void closeResult()
     {
         tapUntil([this] { return !stage.CanSee("ConquestResultPopup/Backdrop"); });
+    }
+
+private:
+    void turnPage(float by)
+    {
+        stage.Drag("ScrollViewTrans", {by, 0}, 0.5);
+        stage.Pass(1);
     }
 };
 
@@ -51,7 +55,7 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     see("Refused");
     EXPECT_FALSE(stage.CanSee("Reason2")); // it meets the destination's conditions
     stage.Await(PopupManager::Instance()->CloseAll({}));
-    turnToSecondParty();
+    turnToNextParty();
     see("Party");
     tap("StartButton/Button");
     waitFor("Card1/OnConquestGO");
@@ -60,7 +64,10 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     EXPECT_FALSE(canPress("PartySelectButton"));
     see("Away");
     tap("Card3/Ground");
-    tap("PartySelectButton"); // shows the party that has just set out
+    tap("PartySelectButton");
+    see("NextToGo");
+    EXPECT_TRUE(canPress("PartyDisbandView")) << "it turns from the party that has just set out to one at home";
+    turnToPreviousParty();
     for (const char* button : {"PartyDisbandView", "EquipRemoveView", "SupplyView"})
         EXPECT_FALSE(canPress(button)) << button;
     tap("PartyEditor/BackButton");
@@ -73,6 +80,7 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     see("Back");
     tap("Card3/Ground");
     tap("PartySelectButton");
+    turnToPreviousParty();
     tap("StartButton/Button");
     waitFor("PartyWarningPopup");
     EXPECT_NE(stage.Read("Reason1/WarningText").find("welcome them"), std::string::npos);
@@ -103,7 +111,7 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
     begin({.at = MorvekScene::Conquest, .language = "en"});
     tap("Card3/Ground");
     tap("PartySelectButton");
-    turnToSecondParty();
+    turnToNextParty();
     EXPECT_TRUE(stage.CanSee("StartButton/Warning"));
     see("Lacking");
     tap("PartyEditor/BackButton");
