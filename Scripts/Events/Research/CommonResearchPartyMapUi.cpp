@@ -157,7 +157,7 @@ void CommonResearchPartyMapUi::showMember(size_t inSlot, SwordBaseData& ioSword)
     const EquipBaseList equipment = store().GetEquipmentBySword(ioSword);
     SwordInfoSprite::Current().SetNewSwordInfo(STATUS_ON_MAP, member, ioSword, &equipment, nullptr,
                                                injuryOf(ioSword) > 0, true);
-    SwordInfoSprite::Current().SetBattleEquip(member, ioSword, &equipment, false);
+    SwordInfoSprite::Current().SetBattleEquip(member, ioSword, &equipment, true);
     member.IconView->SetSecretary(ioSword.SerialId == PlayerData::Current().secretary_serial_id);
     member.ThumbnailClass->SetBattleLeader(inSlot == 0);
 
