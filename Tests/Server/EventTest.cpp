@@ -234,6 +234,19 @@ TEST_F(EventServer, ASurveyThatOutlastsItsEventKeepsItsBoughtDiceAndTakesNoneOfT
     EXPECT_EQ(diceLeft(), 6);
 }
 
+TEST_F(EventServer, ASurveyThatOutlastsItsEventHasTheNewDaysDice)
+{
+    now = *ParseTime("2026-12-12 23:50:00");
+    begin("veteran", "survey 1");
+    const auto throwAll = [](Player& player) {
+        for (int i = 0; i < 6; ++i)
+            PayPass(player);
+    };
+    edit(throwAll);
+    now += HOUR;
+    edit(throwAll);
+}
+
 // His new form is whole. The game judges a leader by how the battle has left him, and goes home.
 TEST_F(EventServer, WhoRanksUpInTheBattleThatFellsHimIsNotBeaten)
 {

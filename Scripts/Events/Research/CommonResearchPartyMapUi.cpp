@@ -268,6 +268,7 @@ void CommonResearchPartyMapUi::setNextTime()
 Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
+    m_researchData->FillUpDice();
     const int paidDieId = m_researchData->DiceItem->ItemId;
     std::vector<MultipleItemUsePopup::ItemData> dice {{m_researchData->DiceItemId, false}};
     if (paidDieId != 0)

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Common/PlayerState/ApptimeManager.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
@@ -80,11 +81,26 @@ void ResearchData::SetEventInterruptParameter(const SallyEventInterruptApi& inRe
 
 void ResearchData::SetEventUpdateDiceParameter(const SallyShakeDiceApi& inReply)
 {
-    UserItemDataManager::SetItemNum(DiceItemId, inReply.dice_num);
-    DiceMax = inReply.dice_max;
+    countDice(inReply.dice_num, inReply.dice_max);
     MovementCost = inReply.movement;
     if (inReply.dice_item)
         DiceItem = setItemSetupData(DiceItem, *inReply.dice_item);
+}
+
+// ---- Dice.
+
+void ResearchData::countDice(int inCount, int inMost)
+{
+    UserItemDataManager::SetItemNum(DiceItemId, inCount);
+    DiceMax = inMost;
+    m_diceCountedAt = ApptimeManager::Instance()->Now();
+}
+
+void ResearchData::FillUpDice()
+{
+    using std::chrono::days, std::chrono::floor;
+    if (floor<days>(ApptimeManager::Instance()->Now()) > floor<days>(m_diceCountedAt))
+        countDice(std::max(UserItemDataManager::GetItemNum(DiceItemId), DiceMax), DiceMax);
 }
 
 // ---- The steps.
@@ -118,8 +134,7 @@ void ResearchData::setCommonStartAndAdvancingParameter(const Survey& inSurvey)
         if (inItem)
             ioItem = setItemSetupData(ioItem, *inItem);
     };
-    UserItemDataManager::SetItemNum(DiceItemId, inSurvey.dice_num);
-    DiceMax = inSurvey.dice_max;
+    countDice(inSurvey.dice_num, inSurvey.dice_max);
     MovementCost = inSurvey.movement;
     setMistData(inSurvey.field_effect);
     ExpRate = inSurvey.exp_rate;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/DateTime.h"
 #include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Common/PlayerState/Sortie/EventData.h"
@@ -29,6 +30,7 @@ public:
     // ---- Moving.
     int DiceMax = 0;
     int DiceItemId = 0; // the free die, whose count is among the player's items
+    void FillUpDice();  // once a new day has begun, as the server does with the next throw
     int MovementCost = 0;
     // What the replies don't name has the id 0.
     Shared<BaseItemData> DiceItem = Make<BaseItemData>(RConsumable()); // the one to buy
@@ -122,6 +124,9 @@ protected:
     int startSquareId = 0;
 
 private:
+    void countDice(int inCount, int inMost);
+
+    DateTime m_diceCountedAt;
     OrderedMap<int, std::string> m_progressStatusNameDic;
     OrderedMap<int, int> m_progressBgmIdDic;
 };

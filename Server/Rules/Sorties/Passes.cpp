@@ -23,13 +23,13 @@ struct Passes {
     RECORD(Passes, event_id, day, rest)
 };
 
+// A sortie that outlasts its event goes on with that one's, also when the next has begun.
 int& passesOf(Player& ioPlayer)
 {
     Passes& passes = ioPlayer.Get<Passes>();
-    const int eventId = CurrentEvent(ioPlayer).event_id;
     const Sortie& sortie = ioPlayer.Get<Sortie>();
-    const bool isOfAnother = sortie.kind == SortieKind::Event && sortie.episode_id != eventId;
-    if (eventId == 0 || isOfAnother) // a sortie that outlasts its event has what is left, also when the next has begun
+    const int eventId = sortie.kind == SortieKind::Event ? sortie.episode_id : CurrentEvent(ioPlayer).event_id;
+    if (eventId == 0)
         return passes.rest;
     if (passes.event_id != eventId)
         passes = {.event_id = eventId};

@@ -15,6 +15,7 @@
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventReward.h"
+#include "Server/Rules/Sorties/Passes.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -24,6 +25,17 @@ class KofuJourney : public SurveyJourney {
 protected:
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
+
+    // On the open panel, of which it keeps a picture.
+    std::string soldiersOfTheSecond(const std::string& inPicture)
+    {
+        tap("MenuTabButton");
+        stage.Pass(0.3);
+        see(inPicture);
+        const std::string left = stage.Read("Place2/EquipSoldier1/HpText");
+        tap("MenuTabButton");
+        return left;
+    }
 };
 
 TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
@@ -109,6 +121,25 @@ TEST_F(KofuJourney, ADieIsBoughtOnTheWayAndLeadsToTheDrillGround)
     expectSameAsServer();
 }
 
+TEST_F(KofuJourney, AfterMidnightThereAreNewDice)
+{
+    openTab("surveyor", {.changes = "now 2027-01-12 23:50:00\n" + onTheRoad(5, 0), .language = "en"});
+    onServer([](LocalServer::Player& player) {
+        while (LocalServer::PassRecord(player).rest > 0)
+            LocalServer::PayPass(player);
+    });
+    setOut();
+    tapUntilSeen("MultipleItemUsePopup");
+    see("None");
+    EXPECT_FALSE(canPress("Item53/UseButton"));
+    tap("MultipleItemUsePopup/CloseButton");
+    passTime(std::chrono::minutes(20));
+    tap("MainDiceButton/Face");
+    see("NewOnes");
+    tap("Item53/UseButton");
+    tapUntil([this] { return stage.CanTap(tile(7)) && isOpen(); });
+}
+
 TEST_F(KofuJourney, WhoeverHasNoSalveBuysItOnTheWay)
 {
     constexpr int SALVE = 32;
@@ -130,11 +161,18 @@ TEST_F(KofuJourney, TheRoadOfTheSecondFieldEndsWithARest)
     setOut();
     tapUntil([this] { return stage.CanTap(tile(16)) && isOpen(); });
     see("Road");
+    onServer([](LocalServer::Player& player) {
+        for (const LocalServer::Sword* const member : MembersOf(player, 1))
+            GetEquipment(player, member->soldiers[0]).soldiers_left = 1;
+    });
+    restart();
+    tapUntil([this] { return stage.CanTap(tile(16)) && isOpen(); });
+    EXPECT_EQ(soldiersOfTheSecond("Few"), "1");
     goTo(16);
     stage.Pass(1.3);
     see("Rest");
     tapUntil([this] { return survey().IsTowerDefense && stage.CanTap(tile(17)) && isOpen(); });
-    see("Siege");
+    EXPECT_EQ(soldiersOfTheSecond("Siege"), "21");
     expectSameAsServer();
 }
 
