@@ -1,13 +1,16 @@
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Defense.h"
 #include "Server/Rules/Sorties/Patrols.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Swords.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -179,6 +182,18 @@ TEST_F(SurveyServer, LeadsThroughAllStagesToTheBossOfEachField)
         EXPECT_EQ(settleUp.scene_id.IsEmpty(), field == 2) << "the end is told once";
         lastBattle = {};
     }
+}
+
+// The map of a survey takes the fox's words for those of the first, which opens the tips.
+TEST_F(SurveyServer, ThatTheHallIsFullIsLeftToTheNextOtherSortie)
+{
+    begin("surveyor", R"(set FortSurvey {"told": ["first"]})");
+    edit([](Player& player) { player.Get<Profile>().max_sword = CountSwords(player); });
+    EXPECT_TRUE(post<SallyEventSallyApi>("/sally/eventsally", eventForm(146)).info.empty());
+    edit([](Player& player) {
+        OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 1, .party_no = 1});
+    });
+    EXPECT_FALSE(post<SallyStartupApi>("/sally/startup").info.empty());
 }
 
 TEST_F(SurveyServer, ASortieOfAnotherKindMakesWay)

@@ -132,10 +132,12 @@ SallyEventSallyApi setOut(Call& ioCall)
     EndSortie(player); // of any kind: its party may be the one that is to go
 
     SallyEventSallyApi reply;
-    EventKind::Of(sortie.episode_id).Prepare(player, ioCall.form, sortie, reply);
+    const EventKind& kind = EventKind::Of(sortie.episode_id);
+    kind.Prepare(player, ioCall.form, sortie, reply);
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
-    FoxMindsFullHall(player, reply.info);
+    if (!kind.IsSurvey()) // whose map takes any word of the fox for that of the first sortie
+        FoxMindsFullHall(player, reply.info);
     return reply;
 }
 
