@@ -176,7 +176,7 @@ void PlayerData::Reset()
     isGamePlay = false;
     EventId = 0;
     IsAutoFatigueRecover = false;
-    SelectEpisodeId = SelectFieldId = SelectEventFieldId = 1;
+    SelectEventFieldId = 1;
     m_sallyType = SallyType::Normal;
     // Not every player has these, and a reply without them changes nothing.
     KneelData.reset();

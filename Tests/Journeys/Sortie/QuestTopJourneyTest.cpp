@@ -87,6 +87,7 @@ TEST_P(QuestTopLanguageJourney, ShowsErasMapsAndWhatTheyGive)
     open("veteran", R"(set Eras {"leaders_slain": {"101": 9}, "opened_scenes": [1]})", GetParam());
     stage.Pass(0.4);
     waitFor("PastEras");
+    tap("PastEras/Slot1/Era");
     tap("EpisodeDecideButton");
     waitFor("PastMaps");
     EXPECT_TRUE(stage.CanSee("Map1/PowerfulIconImage"));
@@ -137,9 +138,7 @@ TEST_F(QuestTopJourney, EraMapAndPartyLeadToTheQuestMap)
 {
     open("veteran");
     EXPECT_FALSE(canPress("PastEras/Slot8/Era"));
-    tap("PastEras/Slot7/Era");
-    waitFor("PastEras");
-    tap("EpisodeDecideButton");
+    tap("EpisodeDecideButton"); // of the last open one
     waitFor("PastMaps");
     EXPECT_FALSE(canPress("PastMaps/Map2/Button"));
     back();

@@ -19,6 +19,7 @@
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopEpisodeAxisView.h"
+#include "Scripts/Scenes/QuestTop/QuestTopConstants.h"
 
 namespace Morvek {
 
@@ -106,8 +107,9 @@ Task<> QuestTopEpisodeView::InitializeEpisode(int inStartEpisodeId, Cancellation
         hiding.push_back(marker->HideAnimation(true, inToken));
     co_await WhenAll(std::move(hiding));
 
-    const auto start = size_t(inStartEpisodeId - 1);
-    select(start < m_itemDataList.size() ? start : 0);
+    constexpr int FIRST = QuestTopConstants::ENTER_FIRST_EPISODE_ID;
+    const int lastOpen = std::max(HighestEpisodeId(m_episodeApiList), FIRST);
+    select(size_t((inStartEpisodeId < FIRST ? lastOpen : std::min(inStartEpisodeId, lastOpen)) - FIRST));
 }
 
 void QuestTopEpisodeView::createItemViews()

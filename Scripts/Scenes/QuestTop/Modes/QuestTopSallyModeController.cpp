@@ -118,8 +118,7 @@ Task<> QuestTopSallyModeController::Initialize(SallyMode inMode, int inStartEpis
 {
     m_model->SetSallyMode(inMode);
     for (const SallyMode mode : MODES) {
-        const int start = mode == inMode ? inStartEpisodeId : QuestTopConstants::ENTER_FIRST_EPISODE_ID;
-        co_await getEpisodeView(mode).InitializeEpisode(start, inToken);
+        co_await getEpisodeView(mode).InitializeEpisode(mode == inMode ? inStartEpisodeId : 0, inToken);
     }
     for (const SallyMode mode : MODES)
         getFieldView(mode).InitializeField();
