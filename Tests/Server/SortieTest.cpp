@@ -221,6 +221,23 @@ TEST_F(SortieTest, AStoryOpensOnceWhenItsSwordsSetOutTogether)
     EXPECT_EQ(post("/memory/index")["scene"].Write(), "[1]");
 }
 
+TEST_F(SortieTest, TheFoxSpeaksOfEachLayerOnce_AndOfNoneOnAClearedMap)
+{
+    constexpr int FOUNDRY = 7, SOURCE = 8; // from the second, leaders flee
+    begin("newcomer", "cleared 8 3");
+    const auto wordsAtTheStart = [this](int era) {
+        setOut(era, 4);
+        return post<SallyStartupApi>("/sally/startup").info.size();
+    };
+    for (int layer = 1; layer <= 3; ++layer) {
+        EXPECT_EQ(wordsAtTheStart(SOURCE), layer == 1 ? 1u : 0u);
+        EXPECT_EQ(wordsAtTheStart(SOURCE), 0u);
+        EXPECT_EQ(slayLeader(SOURCE, 4).info.size(), layer < 3 ? 1u : 0u);
+    }
+    EXPECT_EQ(slayLeader(SOURCE, 4).info.size(), 0u);
+    EXPECT_EQ(wordsAtTheStart(FOUNDRY), 0u);
+}
+
 TEST_F(SortieTest, TheFoxTellsOnceThatTheHallIsFull)
 {
     begin("newcomer");

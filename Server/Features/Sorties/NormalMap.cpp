@@ -45,6 +45,21 @@ struct PowerfulWarnings {
     RECORD(PowerfulWarnings, maps, victories, has_praised)
 };
 
+// What the fox has said of the layers of all maps.
+struct LayerWords {
+    std::vector<std::string> told;
+
+    RECORD(LayerWords, told)
+};
+
+// Once for each layer, and no more once the map is cleared. The place is a sortie or an encounter.
+bool isNews(Player& ioPlayer, const auto& inPlace, const std::string& inText)
+{
+    return !IsMapCleared(ioPlayer, inPlace.episode_id, inPlace.field_id)
+        && AddOnce(ioPlayer.Get<LayerWords>().told,
+                   Format("{} {} {} {}", inText, inPlace.episode_id, inPlace.field_id, inPlace.layer_id));
+}
+
 void prepare(Player& ioPlayer, Sortie& ioSortie)
 {
     // The first victory is praised in its own sortie, or not at all.
@@ -107,7 +122,7 @@ void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
         return clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
 
     outEnd.finish.play_movie = Contains(ERAS_OF_FLEEING_LEADERS, inEnemy.episode_id);
-    if (outEnd.finish.play_movie)
+    if (outEnd.finish.play_movie && isNews(ioPlayer, inEnemy, "swr_boss_fled"))
         outEnd.info.push_back(FoxSays(Fox::BattleResultTelopAfter, "swr_boss_fled"));
 }
 
@@ -147,11 +162,12 @@ SallyStartupApi startUp(Call& ioCall)
     Player& player = ioCall.player;
     const Sortie& sortie = GetSortie(player, SortieKind::Normal);
     SallyStartupApi reply {.history = sortie.history, .layer_num = sortie.layer_id, .guide = guideOf(player, sortie)};
-    if (sortie.layer_id == 1 && !IsMapCleared(player, sortie.episode_id, sortie.field_id))
-        reply.info.push_back(FoxSays(Fox::Sally, Format("swr_ep_{}_{}", sortie.episode_id, sortie.field_id)));
+    std::string text = Format("swr_ep_{}_{}", sortie.episode_id, sortie.field_id);
     // A result without a movie has no moment for the fox, so he tells of the layer that was taken now.
-    if (sortie.layer_id > 1 && !Contains(ERAS_OF_FLEEING_LEADERS, sortie.episode_id))
-        reply.info.push_back(FoxSays(Fox::Sally, "swr_layer_taken"));
+    if (sortie.layer_id > 1)
+        text = Contains(ERAS_OF_FLEEING_LEADERS, sortie.episode_id) ? "" : "swr_layer_taken";
+    if (!text.empty() && isNews(player, sortie, text))
+        reply.info.push_back(FoxSays(Fox::Sally, text));
     FoxMindsFullHall(player, reply.info);
     openScenes(player, sortie, SCENE_ON_MAP, reply);
     return reply;
