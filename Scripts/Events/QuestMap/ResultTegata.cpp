@@ -42,7 +42,9 @@ void ResultTegata::updateResultPartyInfo(const PartyGetTegataResultPartyInfoApi&
 {
     if (const Shared<AbstractQuestMapTegata> setter = map())
         setter->SallyData().DefeatedSwordSerialIdList.clear(); // first: the rows read it when the party changes
-    PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, {});
+    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    store.UpdateEquipData(inReply.equip, true, false, false);
+    store.UpdateData(inReply.party, inReply.sword, inReply.equip);
 }
 
 }

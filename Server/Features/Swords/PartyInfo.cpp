@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Sorties.h"
 
 namespace LocalServer {
 
@@ -17,9 +18,10 @@ Reply army(Call& ioCall)
     return reply;
 }
 
-// Before an event's sortie begins again.
+// Before an event's sortie begins again, as it will begin.
 PartyGetTegataResultPartyInfoApi armyForNextSortie(Call& ioCall)
 {
+    BringSoldiersHome(ioCall.player);
     return {PartyRecords(ioCall.player), SwordRecords(ioCall.player), EquipRecords(ioCall.player)};
 }
 
