@@ -50,7 +50,7 @@ void EdoTreasureCellarView::UpdateView(const TreasureRoomData& inRoom) const
     const EdoTreasureCellarSprite& sprites = spritesOf(inRoom);
     m_cellarImage->SetSprite(!isOpen ? sprites.closed : hasBoxes ? sprites.open : sprites.finished);
     m_cellarButton->SetEnabled(isOpen && hasBoxes);
-    m_lockedGO->SetActive(!inRoom.IsUnlocked);
+    m_lockedGO->SetActive(!inRoom.IsUnlocked && !inRoom.IsOpenEffect);
 }
 
 Task<> EdoTreasureCellarView::PlayOpenEffect(CancellationToken inToken)
