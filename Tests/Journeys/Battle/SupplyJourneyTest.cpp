@@ -87,6 +87,14 @@ TEST_P(SupplyJourney, ThePartyScreenFeedsOneSwordThenAllThenGivesCandy)
 INSTANTIATE_TEST_SUITE_P(In, SupplyJourney, testing::Values("ja", "en", "zhtw"),
                          [](const auto& info) { return info.param; });
 
+TEST_F(SupplyJourney, AtHomeWhatHasRunOutComesLast)
+{
+    enter("veteran", "item 37 count=0");
+    tap("SupplyView");
+    see("Supplies");
+    EXPECT_EQ(stage.Read("SupplyItemRow/NameText"), "Toasted Rice Cake");
+}
+
 TEST_F(SupplyJourney, CandyFromTheBubbleStopsAtTheNextFormAndBringsIt)
 {
     enter("newcomer", "change 85 level=18\nitem 1000 count=99\nset Guides {\"has_seen_all\": true}");
