@@ -6,6 +6,35 @@ namespace {
 
 bool isSpace(const TextItem& inItem) { return inItem.code == ' ' || inItem.code == 0x3000 || inItem.code == '\n'; }
 
+// Where a paragraph's last line begins. One that would hold a single word, or a few letters, takes more from the line
+// before it, as long as that one stays the longer of the two.
+size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, float inLetter, size_t inBefore,
+                   size_t inLast, size_t inEnd)
+{
+    constexpr float FEW_LETTERS = 4;
+    const std::vector<TextItem>& items = inMarkup.items;
+    while (inEnd > inLast && isSpace(items[inEnd - 1]))
+        --inEnd;
+    float before = 0, last = 0;
+    for (size_t i = inBefore; i < inEnd; ++i)
+        (i < inLast ? before : last) += items[i].advance;
+    int words = 1;
+    for (size_t i = inLast + 1; i < inEnd; ++i)
+        words += inShaping.canBreakBefore[i];
+    for (size_t begin = inLast; last > 0 && last <= before;) {
+        if (words > 1 && last >= FEW_LETTERS * inLetter)
+            return begin;
+        do {
+            if (--begin <= inBefore)
+                return inLast;
+            before -= items[begin].advance;
+            last += items[begin].advance;
+        } while (!inShaping.canBreakBefore[begin]);
+        ++words;
+    }
+    return inLast;
+}
+
 }
 
 TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
@@ -17,6 +46,10 @@ TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShapin
     size_t lastBreak = 0;
     float width = 0; // of the line so far
     const auto finish = [&](size_t inEnd, bool inEndsParagraph) {
+        if (inEndsParagraph && !result.lines.empty() && !result.lines.back().endsParagraph) {
+            TextLine& before = result.lines.back();
+            line.begin = before.end = beginOfLast(inMarkup, inShaping, inStyle.size, before.begin, line.begin, inEnd);
+        }
         line.end = inEnd;
         line.endsParagraph = inEndsParagraph;
         result.lines.push_back(line);

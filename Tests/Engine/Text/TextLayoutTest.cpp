@@ -43,6 +43,10 @@ TEST_F(TextLayoutTest, LinesEndWherePrintersEndThem)
     EXPECT_EQ(lines(), (Counts {1, 3}));
     set("夕暮れの城", {45, 0});
     EXPECT_EQ(lines(), (Counts {2, 2, 1}));
+    set("夕暮れの城に灯がともる", {200, 0});
+    EXPECT_EQ(lines(), (Counts {7, 4})) << "a last line of few letters takes more from the one before";
+    set("The light of the evening", {200, 0});
+    EXPECT_EQ(lines(), (Counts {13, 11})) << "and so does a word that would stand alone";
     set("一\n\n二");
     EXPECT_EQ(m_layout.LineCount(), 3);
 }
