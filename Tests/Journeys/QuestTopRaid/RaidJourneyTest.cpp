@@ -174,6 +174,11 @@ TEST_F(RaidJourney, TheInterfaceGivesWayToTheBattlefront)
     press("BackButton");
     stage.Pass(1);
     EXPECT_TRUE(stage.CanSee("Line1"));
+
+    press("Line1/Ground");
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("BackArrow"); })) << "it leads back to the lines now";
+    press("BackButton");
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("Line2") && !stage.CanSee("BackArrow"); }));
 }
 
 TEST_F(RaidJourney, WhoeverWatchesForLongIsLeftWithNoMoreObjects)
