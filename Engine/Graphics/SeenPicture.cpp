@@ -46,6 +46,13 @@ Rect SeenPicture::ToWindow(const Rect& inPixels, Vec2 inWindow) const
     return Rect::Between({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
+Vec2 SizeOnDisplay(Vec2 inSize, Vec2 inRoom)
+{
+    constexpr float PART_OF_ROOM = 0.6f, LEAST_SCALE = 1.1f;
+    const float scale = PART_OF_ROOM * std::min(inRoom.x / inSize.x, inRoom.y / inSize.y);
+    return scale < LEAST_SCALE ? inSize : inSize * scale;
+}
+
 Rect FitWindow(Vec2 inSize, Vec2 inCentre, const Rect& inRoom)
 {
     const Vec2 size = inSize * std::min({1.f, inRoom.width / inSize.x, inRoom.height / inSize.y});

@@ -21,6 +21,10 @@ struct SeenPicture {
     Rect ToWindow(const Rect& inPixels, Vec2 inWindow) const;
 };
 
+// How large a window opens that shows a picture of this size: on a display with very fine pixels larger, or it would be
+// tiny there, but no little larger, which would only blur the letters.
+Vec2 SizeOnDisplay(Vec2 inSize, Vec2 inRoom);
+
 // Where a window of this size and with this centre is wholly visible: moved and made smaller no more than it must.
 Rect FitWindow(Vec2 inSize, Vec2 inCentre, const Rect& inRoom);
 

@@ -294,6 +294,8 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else a long word that is being composed comes in pieces
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that comes back from another window is one, too
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or KDE would switch off all desktop effects
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return giveUp(SDL_GetError());
     // These stand in for a display where there is none, and show nothing.
@@ -303,8 +305,11 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    s_window = SDL_CreateWindow(inTitle.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(inSize.x),
-                                int(inSize.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_Rect room {};
+    SDL_GetDisplayUsableBounds(0, &room);
+    const Vec2 size = SizeOnDisplay(inSize, {float(room.w), float(room.h)});
+    s_window = SDL_CreateWindow(inTitle.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                                int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!s_window)
         return giveUp(SDL_GetError());
     if (!Device::MakeForWindow(s_window))

@@ -36,6 +36,15 @@ TEST(SeenPicture, PressesMeetWhatTheWindowShows)
     EXPECT_EQ(turned.ToWindow({142, 160, 284, 40}, UPRIGHT), (Rect {160, 142, 40, 284}));
 }
 
+TEST(SeenPicture, AWindowOpensLargerWhereTheDisplaysPixelsAreFine)
+{
+    EXPECT_EQ(SizeOnDisplay(LYING, {1366, 740}), LYING);
+    EXPECT_EQ(SizeOnDisplay(LYING, {1920, 1080}), LYING) << "a hundredth more would only blur it";
+    const Vec2 fine = SizeOnDisplay(LYING, {2880, 1740});
+    EXPECT_FLOAT_EQ(fine.x, 0.6f * 2880);
+    EXPECT_FLOAT_EQ(fine.x / fine.y, LYING.x / LYING.y);
+}
+
 TEST(SeenPicture, AWindowIsMovedAndShrunkNoMoreThanItMust)
 {
     const Rect room {2, 30, 1362, 736}; // of a display, less the window's borders
