@@ -9,6 +9,7 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/InputMethod.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Program.h"
 #include "Engine/Graphics/Screen.h"
@@ -24,6 +25,7 @@ std::optional<Rect> s_lying; // the window's place before it was stood upright
 bool s_isStale = true;
 std::vector<std::optional<SDL_FingerID>> s_fingers; // the place of a finger is its number
 bool s_isShortcut = false;                          // the key that went down last: its letter is no text
+InputMethod s_inputMethod;
 
 std::string s_clipboard; // what the phone and the desktop had in common last
 double s_nextBatteryLook = 0;
@@ -188,19 +190,26 @@ void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
         s_fingers[size_t(number)].reset();
 }
 
-void passKey(InputEvent::Kind inKind, const SDL_KeyboardEvent& inEvent)
+void passKey(const SDL_KeyboardEvent& inEvent)
 {
+    const InputEvent::Kind kind = inEvent.type == SDL_KEYDOWN ? InputEvent::Kind::KeyDown : InputEvent::Kind::KeyUp;
     const Key key = keyOf(inEvent.keysym);
     const bool isControlDown = (inEvent.keysym.mod & (KMOD_CTRL | KMOD_GUI)) != 0;
     const bool isCharacter = !(inEvent.keysym.sym & SDLK_SCANCODE_MASK);
-    s_isShortcut = inKind == InputEvent::Kind::KeyDown && isControlDown && isCharacter;
+    s_isShortcut = kind == InputEvent::Kind::KeyDown && isControlDown && isCharacter;
     if (s_isShortcut && key == Key::V)
         takeClipboard();
-    Input::Post({.kind = inKind,
+    Input::Post({.kind = kind,
                  .key = key,
                  .isRepeated = inEvent.repeat != 0,
                  .isControlDown = isControlDown,
                  .isShiftDown = (inEvent.keysym.mod & KMOD_SHIFT) != 0});
+}
+
+void passComposition(const char* inText)
+{
+    s_inputMethod.Compose(inText);
+    Input::Post({.kind = InputEvent::Kind::Composition, .text = inText});
 }
 
 void pass(const SDL_Event& inEvent)
@@ -230,21 +239,28 @@ void pass(const SDL_Event& inEvent)
     case SDL_FINGERUP:
         return passFinger(Kind::Up, inEvent.tfinger);
     case SDL_KEYDOWN:
-        return passKey(Kind::KeyDown, inEvent.key);
     case SDL_KEYUP:
-        return passKey(Kind::KeyUp, inEvent.key);
+        if (SDL_GetEventState(SDL_SYSWMEVENT) == SDL_DISABLE || s_inputMethod.IsFree(inEvent.key))
+            passKey(inEvent.key);
+        return;
+    case SDL_SYSWMEVENT:
+        for (const SDL_KeyboardEvent& key : s_inputMethod.TakeAnswered(InputMethod::CodeOfPress(inEvent.syswm)))
+            passKey(key);
+        return;
     case SDL_WINDOWEVENT:
         s_isStale = true;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
         return;
     case SDL_TEXTINPUT:
-        return s_isShortcut ? void() : Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
+        if (!s_isShortcut && !s_inputMethod.IsLate(inEvent.text.text))
+            Input::Post({.kind = Kind::Text, .text = inEvent.text.text});
+        return;
     case SDL_TEXTEDITING:
-        return Input::Post({.kind = Kind::Composition, .text = inEvent.edit.text});
+        return passComposition(inEvent.edit.text);
     case SDL_TEXTEDITING_EXT: {
         const std::unique_ptr<char, decltype(&SDL_free)> text(inEvent.editExt.text, &SDL_free);
-        return Input::Post({.kind = Kind::Composition, .text = text.get()});
+        return passComposition(text.get());
     }
     case SDL_CLIPBOARDUPDATE: // whatever was copied before may now be copied anew
         s_clipboard = Phone::Current().clipboard = {};
@@ -302,6 +318,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (driver == "offscreen" || driver == "dummy" || driver == "evdev")
         return giveUp("there is no display");
+    StopTextInput(); // SDL begins with it
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -406,8 +423,16 @@ void Window::StartTextInput(const Rect& inPixels)
     const SDL_Rect pixels {int(place.x), int(place.y), int(place.width), int(place.height)};
     SDL_SetTextInputRect(&pixels);
     SDL_StartTextInput();
+    s_inputMethod.EnterField();
+    if (SDL_GetCurrentVideoDriver() == std::string_view("x11"))
+        SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
 }
 
-void Window::StopTextInput() { SDL_StopTextInput(); }
+void Window::StopTextInput()
+{
+    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+    s_inputMethod.LeaveField();
+    SDL_StopTextInput();
+}
 
 }
