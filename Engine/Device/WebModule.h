@@ -26,10 +26,7 @@ struct WebTouch {
     int y = 0;
 };
 
-struct WebKey {
-    uint32_t character = 0;
-    enum class Special { None, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab } special {};
-};
+enum class WebKey { None, Enter, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab };
 
 class WebModulePage {
 public:
@@ -51,7 +48,9 @@ public:
     virtual void RunScript(const std::string& inScript, std::function<void(std::string)> inDone) = 0;
     virtual void Touch(const WebTouch& inTouch) = 0;
     virtual void Scroll(int inX, int inY, Vec2 inWay) = 0; // of a wheel, in steps
-    virtual void Press(const WebKey& inKey) = 0;
+    virtual void Press(WebKey inKey) = 0;
+    virtual void Write(const std::string& inText) = 0;   // in place of what is being composed or selected
+    virtual void Compose(const std::string& inText) = 0; // what is being composed now; it replaces the last
 };
 
 class WebModule {

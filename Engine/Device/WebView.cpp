@@ -3,6 +3,7 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Graphics/Screen.h"
@@ -49,31 +50,31 @@ std::string escaped(std::string_view inText)
     return Strings::Replace(Strings::Replace(Strings::Replace(inText, "&", "&amp;"), "<", "&lt;"), "\"", "&quot;");
 }
 
-WebKey::Special specialOf(Key inKey)
+WebKey webKeyOf(Key inKey)
 {
     switch (inKey) {
     case Key::Enter:
-        return WebKey::Special::Enter;
+        return WebKey::Enter;
     case Key::Backspace:
-        return WebKey::Special::Backspace;
+        return WebKey::Backspace;
     case Key::Delete:
-        return WebKey::Special::Delete;
+        return WebKey::Delete;
     case Key::Left:
-        return WebKey::Special::Left;
+        return WebKey::Left;
     case Key::Right:
-        return WebKey::Special::Right;
+        return WebKey::Right;
     case Key::Up:
-        return WebKey::Special::Up;
+        return WebKey::Up;
     case Key::Down:
-        return WebKey::Special::Down;
+        return WebKey::Down;
     case Key::Home:
-        return WebKey::Special::Home;
+        return WebKey::Home;
     case Key::End:
-        return WebKey::Special::End;
+        return WebKey::End;
     case Key::Tab:
-        return WebKey::Special::Tab;
+        return WebKey::Tab;
     default:
-        return WebKey::Special::None;
+        return WebKey::None;
     }
 }
 
@@ -391,6 +392,8 @@ void WebView::OnPointerDown(PointerEvent& inEvent)
 {
     if (!inEvent.IsPrimary())
         return;
+    if (!m_composition.empty())
+        EventSystem::Select(nullptr); // the word stays where it was begun
     EventSystem::Select(&GetGameObject());
     touch(WebTouch::Kind::Down, inEvent.position);
     m_isTouched = true;
@@ -435,20 +438,35 @@ void WebView::OnSelect()
         Screen::StartTextInput(Rect::Between(canvas->ToScreen(corners[0]), canvas->ToScreen(corners[2])));
 }
 
-void WebView::OnDeselect() { Screen::StopTextInput(); }
+void WebView::OnDeselect()
+{
+    if (m_page && !m_composition.empty())
+        write(m_composition); // as a text field does
+    Screen::StopTextInput();
+}
+
+void WebView::write(std::string inText)
+{
+    m_composition.clear();
+    m_page->Do([text = std::move(inText)](WebModulePage& page) { page.Write(text); });
+}
 
 void WebView::OnKeyInput(const InputEvent& inEvent)
 {
+    using Kind = InputEvent::Kind;
     if (!m_page)
         return;
-    std::vector<WebKey> keys;
-    if (inEvent.kind == InputEvent::Kind::Text) {
-        for (const char32_t character : Strings::ToCharacters(inEvent.text))
-            keys.push_back({.character = character});
-    } else if (inEvent.kind == InputEvent::Kind::KeyDown && specialOf(inEvent.key) != WebKey::Special::None) {
-        keys.push_back({.special = specialOf(inEvent.key)});
+    if (inEvent.kind == Kind::Text)
+        return write(inEvent.text);
+    if (inEvent.kind == Kind::Composition) {
+        m_composition = inEvent.text;
+        return m_page->Do([text = inEvent.text](WebModulePage& page) { page.Compose(text); });
     }
-    for (const WebKey& key : keys)
+    if (inEvent.kind != Kind::KeyDown || !m_composition.empty())
+        return;
+    if (inEvent.key == Key::V && inEvent.isControlDown)
+        return write(Phone::Current().clipboard);
+    if (const WebKey key = webKeyOf(inEvent.key); key != WebKey::None)
         m_page->Do([key](WebModulePage& page) { page.Press(key); });
 }
 

@@ -100,6 +100,7 @@ private:
     void sendSize();
     void place();
     void placeBetween(Vec2 inLow, Vec2 inHigh); // corners in the parent's coordinates
+    void write(std::string inText);
     void touch(WebTouch::Kind inKind, Vec2 inPixel);
     std::pair<int, int> pointAt(Vec2 inPixel) const;
     Task<> askForEnds();
@@ -119,6 +120,7 @@ private:
     std::optional<Vec2> m_room; // how far the page could be scrolled up and down when it was touched
     float m_way = 0;            // of the finger since then, upwards
     float m_shift = 0;          // of the page beyond its end
+    std::string m_composition;
     Color m_background;
     std::vector<std::string> m_schemes;
     Ref<RectTransform> m_frame;

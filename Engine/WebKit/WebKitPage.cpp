@@ -10,6 +10,8 @@ namespace {
 constexpr guint WAIT_FOR_FIRST_PICTURE = 2000;
 constexpr guint WAIT_FOR_LAST_PICTURE = 300;
 
+constexpr const char* COMPOSED = "composed";
+
 // The page's picture: rows from the top, blue first, multiplied by alpha.
 Picture readBuffer(wl_shm_buffer* inBuffer)
 {
@@ -45,34 +47,55 @@ std::string hostOf(const char* inAddress)
 
 uint32_t now() { return uint32_t(g_get_monotonic_time() / 1000); }
 
-uint32_t codeOf(const WebKey& inKey)
+uint32_t codeOf(WebKey inKey)
 {
-    using enum WebKey::Special;
-    switch (inKey.special) {
-    case Enter:
+    switch (inKey) {
+    case WebKey::Enter:
         return WPE_KEY_Return;
-    case Backspace:
+    case WebKey::Backspace:
         return WPE_KEY_BackSpace;
-    case Delete:
+    case WebKey::Delete:
         return WPE_KEY_Delete;
-    case Left:
+    case WebKey::Left:
         return WPE_KEY_Left;
-    case Right:
+    case WebKey::Right:
         return WPE_KEY_Right;
-    case Up:
+    case WebKey::Up:
         return WPE_KEY_Up;
-    case Down:
+    case WebKey::Down:
         return WPE_KEY_Down;
-    case Home:
+    case WebKey::Home:
         return WPE_KEY_Home;
-    case End:
+    case WebKey::End:
         return WPE_KEY_End;
-    case Tab:
+    case WebKey::Tab:
         return WPE_KEY_Tab;
-    case None:
+    case WebKey::None:
         break;
     }
-    return wpe_unicode_to_key_code(inKey.character);
+    return 0;
+}
+
+// What is being composed, for the view to ask for.
+void giveComposed(WebKitInputMethodContext* inMethod, char** outText, GList** outLines, guint* outCaret)
+{
+    const auto* const text = static_cast<const std::string*>(g_object_get_data(G_OBJECT(inMethod), COMPOSED));
+    const guint length = text ? guint(g_utf8_strlen(text->c_str(), -1)) : 0;
+    if (outText)
+        *outText = g_strdup(text ? text->c_str() : "");
+    if (outLines)
+        *outLines = length ? g_list_append(nullptr, webkit_input_method_underline_new(0, length)) : nullptr;
+    if (outCaret)
+        *outCaret = length;
+}
+
+WebKitInputMethodContext* makeMethod()
+{
+    static const GType TYPE = g_type_register_static_simple(
+        WEBKIT_TYPE_INPUT_METHOD_CONTEXT, "GameInputMethod", sizeof(WebKitInputMethodContextClass),
+        [](void* methods, void*) { static_cast<WebKitInputMethodContextClass*>(methods)->get_preedit = giveComposed; },
+        sizeof(WebKitInputMethodContext), nullptr, G_TYPE_FLAG_NONE);
+    return static_cast<WebKitInputMethodContext*>(g_object_new(TYPE, nullptr));
 }
 
 }
@@ -98,6 +121,10 @@ WebKitPage::WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener)
     g_signal_connect(m_view, "load-failed-with-tls-errors", G_CALLBACK(onUntrusted), this);
     g_signal_connect(m_view, "decide-policy", G_CALLBACK(onDecide), this);
     g_signal_connect(m_view, "web-process-terminated", G_CALLBACK(onProcessEnded), this);
+    m_method = makeMethod();
+    g_object_set_data(G_OBJECT(m_method), COMPOSED, &m_composed);
+    webkit_web_view_set_input_method_context(m_view, m_method);
+    g_object_unref(m_method);
     wpe_view_backend_add_activity_state(m_backend,
                                         wpe_view_activity_state_visible | wpe_view_activity_state_focused
                                             | wpe_view_activity_state_in_window);
@@ -108,6 +135,7 @@ WebKitPage::~WebKitPage()
     forgetEnd();
     m_canvas->page = nullptr;
     g_signal_handlers_disconnect_by_data(m_view, this);
+    g_object_set_data(G_OBJECT(m_method), COMPOSED, nullptr);
     webkit_web_view_terminate_web_process(m_view); // else it is kept for a next page
     g_object_unref(m_view);
 }
@@ -223,12 +251,29 @@ void WebKitPage::Scroll(int inX, int inY, Vec2 inWay)
     wpe_view_backend_dispatch_axis_event(m_backend, &event.base);
 }
 
-void WebKitPage::Press(const WebKey& inKey)
+void WebKitPage::Press(WebKey inKey)
 {
     wpe_input_keyboard_event event {now(), codeOf(inKey), 0, true, 0};
     wpe_view_backend_dispatch_keyboard_event(m_backend, &event);
     event.pressed = false;
     wpe_view_backend_dispatch_keyboard_event(m_backend, &event);
+}
+
+void WebKitPage::Write(const std::string& inText)
+{
+    Compose("");
+    g_signal_emit_by_name(m_method, "committed", inText.c_str());
+}
+
+void WebKitPage::Compose(const std::string& inText)
+{
+    const bool wasComposing = !std::exchange(m_composed, inText).empty();
+    if (!wasComposing && !inText.empty())
+        g_signal_emit_by_name(m_method, "preedit-started");
+    if (wasComposing || !inText.empty())
+        g_signal_emit_by_name(m_method, "preedit-changed");
+    if (wasComposing && inText.empty())
+        g_signal_emit_by_name(m_method, "preedit-finished");
 }
 
 void WebKitPage::onLoadChanged(WebKitWebView*, WebKitLoadEvent inEvent, WebKitPage* inSelf)

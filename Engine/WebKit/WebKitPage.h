@@ -24,7 +24,9 @@ public:
     void RunScript(const std::string& inScript, std::function<void(std::string)> inDone) override;
     void Touch(const WebTouch& inTouch) override;
     void Scroll(int inX, int inY, Vec2 inWay) override;
-    void Press(const WebKey& inKey) override;
+    void Press(WebKey inKey) override;
+    void Write(const std::string& inText) override;
+    void Compose(const std::string& inText) override;
 
 private:
     // What the view draws on. A script that is unanswered keeps the view, and so this, when the page is closed.
@@ -55,6 +57,8 @@ private:
     Canvas* m_canvas; // the view's
     wpe_view_backend* m_backend;
     WebKitWebView* m_view;
+    WebKitInputMethodContext* m_method; // the view's
+    std::string m_composed;
     bool m_isLeft = false; // the present page has failed or is about to be replaced: its end is not told
     bool m_isStopped = false;
     std::string m_interrupted; // the address of a load that was cancelled, until another one begins

@@ -1,6 +1,9 @@
 #include "Engine/Device/WebView.h"
 
+#include "Engine/Device/Phone.h"
+#include "Engine/Graphics/Input.h"
 #include "Engine/Stage.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Tests/Engine/UI/Scenery.h"
 #include "Tests/Support/TestServer.h"
 
@@ -79,11 +82,27 @@ TEST(WebView, ScrollsAndTakesWords)
     const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
     stage.Tap("Page");
     for (int i = 0; i < 100 && ask("document.activeElement.tagName") != "INPUT"; ++i) { }
+    const auto expectValue = [&ask](const std::string& expected) {
+        std::string value;
+        for (int i = 0; i < 100 && value != expected; ++i)
+            value = ask("document.querySelector('input').value");
+        EXPECT_EQ(value, expected);
+    };
     stage.Type("狐 fox");
-    std::string value;
-    for (int i = 0; i < 100 && value != "狐 fox"; ++i)
-        value = ask("document.querySelector('input').value");
-    EXPECT_EQ(value, "狐 fox");
+    expectValue("狐 fox");
+    Input::Post({.kind = InputEvent::Kind::Composition, .text = "つき"});
+    stage.Frame();
+    expectValue("狐 foxつき");
+    stage.Type("月");
+    expectValue("狐 fox月");
+    Input::Post({.kind = InputEvent::Kind::Composition, .text = "もり"});
+    stage.Frame();
+    EventSystem::Select(nullptr);
+    EventSystem::Select(&stage.view->GetGameObject());
+    Phone::Current().clipboard = "<b>";
+    Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::V, .isControlDown = true});
+    stage.Frame();
+    expectValue("狐 fox月もり<b>");
 
     stage.Drag("Page", {0, 200});
     int way = 0;
