@@ -13,10 +13,11 @@
 
 int main()
 {
-    if (!Engine::Screen::OpenWindow("宵城記"))
+    constexpr const char* NAME = "宵城記";
+    if (!Engine::Screen::OpenWindow(NAME))
         return 1;
     Engine::AudioOutput::Open();
-    Engine::Notifications::UseDesktop(Morvek::MorvekConf::ApplicationId());
+    Engine::Notifications::UseDesktop(Morvek::MorvekConf::ApplicationId(), NAME);
     Engine::Launcher::UseDesktop();
     Engine::Location::UseDesktop({Morvek::WalkConstants::TOWN_LATITUDE, Morvek::WalkConstants::TOWN_LONGITUDE});
     Morvek::PaintedCameras::GiveToPhone();

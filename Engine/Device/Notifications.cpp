@@ -12,6 +12,7 @@ namespace {
 struct Notices {
     std::map<int, Notifications::Notification> scheduled;
     std::string name;
+    std::string program;
     bool isLogged = false;
     std::shared_ptr<FILE> shell; // does one command after the other, while the program goes on
 };
@@ -35,13 +36,15 @@ void command(const std::string& inCommand)
 
 std::string looksOf(const Notifications::Notification& inNotification)
 {
-    return inNotification.iconFile.empty() ? "" : Format(" --icon={}", shellQuoted(inNotification.iconFile));
+    const std::string program = Format(" --app-name={}", shellQuoted(s_notices->program));
+    return inNotification.iconFile.empty() ? program
+                                           : Format("{} --icon={}", program, shellQuoted(inNotification.iconFile));
 }
 
 std::string wordsOf(const Notifications::Notification& inNotification)
 {
-    const std::string text = shellQuoted(inNotification.text);
-    return inNotification.title.empty() ? text : Format("{} {}", shellQuoted(inNotification.title), text);
+    const std::string& title = inNotification.title.empty() ? s_notices->program : inNotification.title;
+    return Format("{} {}", shellQuoted(title), shellQuoted(inNotification.text));
 }
 
 std::string unitOf(int inNumber) { return Format("{}-notice-{}", s_notices->name, inNumber); }
@@ -72,9 +75,10 @@ void Notifications::Cancel(int inNumber)
 const std::map<int, Notifications::Notification>& Notifications::Scheduled() { return s_notices->scheduled; }
 void Notifications::SetLogged(bool inIsLogged) { s_notices->isLogged = inIsLogged; }
 
-void Notifications::UseDesktop(std::string_view inName)
+void Notifications::UseDesktop(std::string_view inName, std::string_view inProgram)
 {
     s_notices->name = inName;
+    s_notices->program = inProgram;
     // "e": no other program that the game starts holds its end open, or it would never hear that the game is over.
     s_notices->shell = std::shared_ptr<FILE>(popen("sh", "we"), [](FILE* shell) {
         if (shell)

@@ -24,8 +24,8 @@ public:
     static void SetLogged(bool inIsLogged);                // from now on all of this is written to the log
 
     // From now on they are real: the user's session (systemd) shows each at its time through notify-send. Without
-    // these two, nothing is seen. The number is particular to the name.
-    static void UseDesktop(std::string_view inName);
+    // these two, nothing is seen. The number is particular to the name; the user reads which program it is.
+    static void UseDesktop(std::string_view inName, std::string_view inProgram);
 };
 
 }

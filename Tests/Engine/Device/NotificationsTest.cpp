@@ -20,7 +20,7 @@ TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
     {
         const Stage stage;
         Time::SetWall(Time::WallTime(std::chrono::seconds(1'800'000'000)));
-        Notifications::UseDesktop("game");
+        Notifications::UseDesktop("game", "The Game");
         Notifications::Schedule(23, {"It's done; $HOME", std::chrono::seconds(90)});
         Notifications::Cancel(23);
     } // waits until the shell has done it all
@@ -30,7 +30,7 @@ TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
     EXPECT_EQ(calls.str(),
               "systemctl --user stop game-notice-23.timer\n"
               "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 "
-              "--timer-property=AccuracySec=1s notify-send -- It's done; $HOME\n"
+              "--timer-property=AccuracySec=1s notify-send --app-name=The Game -- The Game It's done; $HOME\n"
               "systemctl --user stop game-notice-23.timer\n");
     std::filesystem::remove_all(folder);
 }
