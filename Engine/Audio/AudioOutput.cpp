@@ -14,7 +14,7 @@ namespace {
 
 constexpr double SECONDS_BETWEEN_LOOKS = 1;
 constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
-constexpr uint16_t FRAMES_AT_ONCE = 512;
+constexpr uint16_t FRAMES_AT_ONCE = 1024;    // fewer run out sooner while the machine is busy
 
 struct Output {
     bool isWanted = false;
