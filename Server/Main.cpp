@@ -3,6 +3,7 @@
 #include "Server/Core/Game.h"
 #include "Server/Core/Tables.h"
 #include "Server/Net/Http.h"
+#include "Server/Net/Site.h"
 
 #include <csignal>
 #include <sys/prctl.h>
@@ -32,9 +33,14 @@ int main(int inCount, char** inArguments)
         LocalServer::Game game({.database = data / "players.sqlite"});
         const LocalServer::Http http(data,
                                      [&game](const LocalServer::Request& request) { return game.Answer(request); });
+        const LocalServer::Http pages(LocalServer::Site::Page); // whatever belongs to an account stays behind TLS
+        std::string pageHosts;
+        for (const char* const host : LocalServer::Site::PAGE_HOSTS)
+            pageHosts += Engine::Format("{}=127.0.0.1:{},", host, pages.Port());
         const std::string authority = std::filesystem::absolute(http.CertificateFile());
         Engine::Files::Write(options["--ready"],
-                             Engine::Format("ENGINE_HOSTS='*=127.0.0.1:{}'\nENGINE_AUTHORITY='{}'\n", http.Port(),
+                             Engine::Format("ENGINE_HOSTS='*=127.0.0.1:{}'\nENGINE_PAGES='{}'\nENGINE_AUTHORITY='{}'\n",
+                                            http.Port(), pageHosts,
                                             Engine::Strings::Replace(authority, "'", R"('\'')")));
         int signal = 0;
         sigwait(&ends, &signal);

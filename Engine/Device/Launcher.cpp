@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Net/HostMap.h"
 
 #include <spawn.h>
 
@@ -41,7 +42,7 @@ bool Launcher::Open(const std::string& inAddress)
     }
     s_outside->opened.push_back(inAddress);
     if (s_outside->isDesktopUsed && isWebAddress(inAddress))
-        openOnDesktop(inAddress);
+        openOnDesktop(HostMap::ForBrowser(inAddress));
     return true;
 }
 

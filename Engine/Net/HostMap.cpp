@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Net/Uri.h"
 
 namespace Engine {
 
@@ -14,10 +15,11 @@ std::string outside(const char* inName)
     return value ? value : "";
 }
 
-std::map<std::string, HostMap::Place> readPlaces(std::string_view inText)
+std::map<std::string, HostMap::Place> readPlaces(const char* inName)
 {
+    const std::string text = outside(inName);
     std::map<std::string, HostMap::Place> places;
-    for (const std::string_view entry : Strings::Split(inText, ',')) {
+    for (const std::string_view entry : Strings::Split(text, ',')) {
         if (entry.empty())
             continue;
         const size_t equals = entry.find('=');
@@ -26,7 +28,7 @@ std::map<std::string, HostMap::Place> readPlaces(std::string_view inText)
         if (equals < colon && colon != std::string_view::npos)
             std::from_chars(entry.data() + colon + 1, entry.data() + entry.size(), port);
         if (port <= 0) {
-            Log::Error(Format("ENGINE_HOSTS: \"{}\" is not name=address:port", entry));
+            Log::Error(Format("{}: \"{}\" is not name=address:port", inName, entry));
             continue;
         }
         const std::string_view address = entry.substr(equals + 1, colon - equals - 1);
@@ -36,7 +38,8 @@ std::map<std::string, HostMap::Place> readPlaces(std::string_view inText)
 }
 
 struct State {
-    std::map<std::string, HostMap::Place> places = readPlaces(outside("ENGINE_HOSTS"));
+    std::map<std::string, HostMap::Place> places = readPlaces("ENGINE_HOSTS");
+    std::map<std::string, HostMap::Place> pages = readPlaces("ENGINE_PAGES");
     std::string proxy = outside("ENGINE_PROXY");
     std::string authorityFile = outside("ENGINE_AUTHORITY");
 };
@@ -57,5 +60,18 @@ void HostMap::Set(std::string inHost, Place inPlace) { state().places[std::move(
 const std::string& HostMap::Proxy() { return state().proxy; }
 const std::string& HostMap::AuthorityFile() { return state().authorityFile; }
 void HostMap::SetAuthorityFile(std::string inPath) { state().authorityFile = std::move(inPath); }
+void HostMap::SetPages(std::string inHost, Place inPlace) { state().pages[std::move(inHost)] = std::move(inPlace); }
+
+std::string HostMap::ForBrowser(const std::string& inAddress)
+{
+    Uri uri(inAddress);
+    const auto pages = state().pages.find(uri.host);
+    if (pages == state().pages.end())
+        return inAddress;
+    uri.scheme = "http";
+    uri.host = pages->second.address;
+    uri.port = pages->second.port;
+    return uri.Text();
+}
 
 }

@@ -7,6 +7,8 @@ namespace Engine {
 //     ENGINE_HOSTS      name=address:port, further ones after commas; "*" stands for every name
 //     ENGINE_PROXY      a proxy for everything: http://address:port
 //     ENGINE_AUTHORITY  a file with a certificate authority that is trusted besides the system's
+//     ENGINE_PAGES      name=address:port, as above: where a browser outside, which knows nothing of this, reads the
+//                       public pages of that name, without TLS
 namespace HostMap {
 struct Place {
     std::string address;
@@ -19,6 +21,9 @@ void Set(std::string inHost, Place inPlace);
 const std::string& Proxy();
 const std::string& AuthorityFile();
 void SetAuthorityFile(std::string inPath);
+
+void SetPages(std::string inHost, Place inPlace);
+std::string ForBrowser(const std::string& inAddress); // the same page, for a browser outside
 }
 
 }

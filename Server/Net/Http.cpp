@@ -80,7 +80,11 @@ MHD_Result queueResponse(MHD_Connection* inConnection, const Response& inRespons
 Request headOf(MHD_Connection* inConnection, const char* inPath, const char* inMethod)
 {
     const char* const host = MHD_lookup_connection_value(inConnection, MHD_HEADER_KIND, "Host");
-    Request request {.method = inMethod, .host = host ? host : "", .path = withSingleSlashes(inPath)};
+    const char* const languages = MHD_lookup_connection_value(inConnection, MHD_HEADER_KIND, "Accept-Language");
+    Request request {.method = inMethod,
+                     .host = host ? host : "",
+                     .path = withSingleSlashes(inPath),
+                     .languages = languages ? languages : ""};
     MHD_get_connection_values(
         inConnection, MHD_GET_ARGUMENT_KIND,
         [](void* query, MHD_ValueKind, const char* name, const char* value) {
@@ -153,16 +157,31 @@ Http::Http(const std::filesystem::path& inFolder, Handler inHandler) : m_daemon(
     m_daemon->handler = std::move(inHandler);
     m_daemon->certificate = certificate.certificate;
     m_daemon->key = certificate.key;
+    listen(MHD_USE_TLS);
+}
+
+Http::Http(Handler inHandler) : m_daemon(std::make_unique<Daemon>())
+{
+    m_daemon->handler = std::move(inHandler);
+    listen(MHD_NO_FLAG);
+}
+
+void Http::listen(unsigned inSecurity)
+{
     allowManyConnections();
     sockaddr_in address {};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK); // nobody else can reach it; the port is any free one
-    m_daemon->daemon = MHD_start_daemon(
-        MHD_USE_TLS | MHD_USE_EPOLL_INTERNAL_THREAD, 0, nullptr, nullptr, &Daemon::Answer, m_daemon.get(),
-        MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_HTTPS_MEM_CERT, m_daemon->certificate.c_str(),
-        MHD_OPTION_HTTPS_MEM_KEY, m_daemon->key.c_str(), MHD_OPTION_THREAD_POOL_SIZE, THREADS,
-        MHD_OPTION_CONNECTION_LIMIT, MOST_CONNECTIONS, MHD_OPTION_CONNECTION_TIMEOUT, SILENT_CONNECTION_LIFE,
-        MHD_OPTION_NOTIFY_COMPLETED, &Daemon::Forget, nullptr, MHD_OPTION_END);
+    const MHD_OptionItem open[] {{MHD_OPTION_END, 0, nullptr}};
+    const MHD_OptionItem secure[] {{MHD_OPTION_HTTPS_MEM_CERT, 0, m_daemon->certificate.data()},
+                                   {MHD_OPTION_HTTPS_MEM_KEY, 0, m_daemon->key.data()},
+                                   {MHD_OPTION_END, 0, nullptr}};
+    m_daemon->daemon =
+        MHD_start_daemon(inSecurity | MHD_USE_EPOLL_INTERNAL_THREAD, 0, nullptr, nullptr, &Daemon::Answer,
+                         m_daemon.get(), MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_ARRAY,
+                         inSecurity == MHD_USE_TLS ? secure : open, MHD_OPTION_THREAD_POOL_SIZE, THREADS,
+                         MHD_OPTION_CONNECTION_LIMIT, MOST_CONNECTIONS, MHD_OPTION_CONNECTION_TIMEOUT,
+                         SILENT_CONNECTION_LIFE, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::Forget, nullptr, MHD_OPTION_END);
     if (!m_daemon->daemon)
         throw std::runtime_error("The server can't listen on this machine");
 }

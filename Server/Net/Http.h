@@ -4,13 +4,15 @@
 
 namespace LocalServer {
 
-// Answers requests over HTTPS on this machine only, on several threads.
+// Answers requests on this machine only, on several threads.
 class Http {
 public:
     using Handler = std::function<Response(const Request&)>;
 
-    // The certificate is made when the folder has none, for every name below "morvek.test".
+    // Over TLS. The certificate is made when the folder has none, for every name below "morvek.test".
     Http(const std::filesystem::path& inFolder, Handler inHandler);
+    // Without TLS, for programs that don't know the certificate.
+    explicit Http(Handler inHandler);
     ~Http();
 
     int Port() const;
@@ -18,6 +20,8 @@ public:
 
 private:
     struct Daemon;
+    void listen(unsigned inSecurity);
+
     std::filesystem::path m_certificateFile;
     std::unique_ptr<Daemon> m_daemon;
 };

@@ -9,7 +9,8 @@ struct Request {
     std::string host;
     std::string path; // with single slashes, without the query
     Values query;
-    Values fields; // of a form
+    Values fields;         // of a form
+    std::string languages; // that a browser prefers, by their codes: "zh-TW,zh;q=0.8,en;q=0.5"
 
     // As they came: unchecked, and empty when missing.
     const std::string& Field(std::string_view inName) const;

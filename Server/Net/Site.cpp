@@ -14,7 +14,7 @@ constexpr std::string_view MANIFEST_HASH = "MainManifest_Hash";
 bool isPlainName(std::string_view inPart)
 {
     return !inPart.empty() && inPart.front() != '.' && std::ranges::all_of(inPart, [](char c) {
-        return std::isalnum(uint8_t(c)) || c == '_' || c == '-' || c == '.';
+        return std::isalnum(uint8_t(c)) || std::string_view("_-.@").contains(c);
     });
 }
 
@@ -37,8 +37,29 @@ std::string_view documentOf(std::string_view inPage)
 {
     if (inPage == "information/rule")
         return "notice/terms";
+    // The game's accounts on other services: this machine has none of those.
+    for (const std::string_view service : {"twitter/", "youtube/", "line/"}) {
+        if (inPage.starts_with(service))
+            return "information/accounts";
+    }
     constexpr std::string_view CONSENT = "-consent";
     return inPage.ends_with(CONSENT) ? inPage.substr(0, inPage.size() - CONSENT.size()) : inPage;
+}
+
+// The game tells the player's language; for a browser that comes by itself, its own counts.
+Language languageOf(const Request& inRequest)
+{
+    const std::string& id = inRequest.Query("lang_id");
+    if (!id.empty())
+        return LanguageOf(id);
+    for (const std::string_view preferred : Strings::Split(inRequest.languages, ',')) {
+        const std::string_view code = preferred.substr(std::min(preferred.find_first_not_of(' '), preferred.size()), 2);
+        for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+            if (std::string_view(CodeOf(language)).starts_with(code) && !code.empty())
+                return language;
+        }
+    }
+    return Language::Japanese;
 }
 
 }
@@ -77,7 +98,7 @@ Response Site::Page(const Request& inRequest)
     const std::string extension = path.extension();
     std::filesystem::path file = pages / "shared" / path;
     if (extension.empty()) {
-        file = pages / CodeOf(LanguageOf(inRequest.Query("lang_id"))) / documentOf(path.native());
+        file = pages / CodeOf(languageOf(inRequest)) / documentOf(path.native());
         file += ".html";
     }
     const char* const type = extension == ".css" ? "text/css"

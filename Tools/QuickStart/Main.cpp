@@ -5,10 +5,13 @@
 #include "Engine/Device/Launcher.h"
 #include "Engine/Device/Location.h"
 #include "Engine/Graphics/Screen.h"
+#include "Engine/Net/HostMap.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Common/PlayerState/WalkConstants.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Server/Core/Tables.h"
+#include "Server/Net/Http.h"
+#include "Server/Net/Site.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Tools/QuickStart/QuickStart.h"
 
@@ -78,6 +81,9 @@ int play(std::span<char*> inWords)
     QuickStart start(player, options, std::time(nullptr));
     if (!Screen::OpenWindow("宵城記 – " + player))
         return 1;
+    const LocalServer::Http pages(LocalServer::Site::Page);
+    for (const char* const host : LocalServer::Site::PAGE_HOSTS)
+        HostMap::SetPages(host, {"127.0.0.1", pages.Port()});
     AudioOutput::Open();
     Launcher::UseDesktop();
     Location::UseDesktop({WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE});

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Net/Site.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Tallies.h"
 
@@ -10,7 +11,6 @@ namespace LocalServer {
 namespace {
 
 constexpr int RESERVE_EVENT_ID = 201, SERIAL_CODE_EVENT_ID = 202;
-constexpr const char* SERIAL_CODE_PAGE = "https://example.com/evening-castle/campaign";
 constexpr RItemAmount LINKAGE_PRESENT {ItemType::CONSUMABLES, 3, 5};
 // Doing each of these once earns a stamp of the reservation card.
 constexpr Tally STAMPED[] {Tally::Logins, Tally::Sorties, Tally::Forgings, Tally::EquipmentMade,
@@ -63,7 +63,8 @@ void addCampaigns(Call& ioCall, HomeIndexApi& ioReply)
     const std::string_view language = CodeOf(player.GetLanguage());
     ioReply.event_serialcode.push_back(
         {SERIAL_CODE_EVENT_ID, Format("Pictures/Campaign/TeahouseSmall-{}.png", language),
-         Format("Pictures/Campaign/Teahouse-{}.png", language), isShown, SERIAL_CODE_PAGE});
+         Format("Pictures/Campaign/Teahouse-{}.png", language), isShown,
+         Format("{}/campaign/teahouse?lang_id={}", Site::WEB_ADDRESS, int(player.GetLanguage()))});
 }
 
 ReserveGenerateTokenApi generateToken(Call& ioCall)
