@@ -52,4 +52,10 @@ void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGui
     AddOnce(ioPlayer.Get<Guides>().event_infos, {inEventId, inSituation, inGuideFlg});
 }
 
+void ForgetEventInfo(Player& ioPlayer, int inEventId, int inSituation)
+{
+    std::erase_if(ioPlayer.Get<Guides>().event_infos,
+                  [=](const EventInfo& info) { return info.event_id == inEventId && info.situation == inSituation; });
+}
+
 }

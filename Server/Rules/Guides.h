@@ -15,5 +15,6 @@ void RecordGuide(Player& ioPlayer, int inGuideNo);
 // The fox's words about an event, which the game reports by their situation and flag.
 bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo);
 void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGuideFlg);
+void ForgetEventInfo(Player& ioPlayer, int inEventId, int inSituation);
 
 }

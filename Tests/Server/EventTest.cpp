@@ -90,6 +90,29 @@ TEST_F(EventServer, HomeSpeaksOfItOnceThereIsATab)
     EXPECT_TRUE(hasTab()) << "without another login";
 }
 
+TEST_F(EventServer, WhoeverSetsOutBeforeHomeHasToldOfItHearsItsOpeningOnTheWay)
+{
+    constexpr int OPENING = 10001;
+    now = *ParseTime("2026-12-22 12:00:00");
+    const auto scenesOnTheWay = [this] { return post<SallyEventSallyApi>("/sally/eventsally", floor(1)).scene.size(); };
+    for (const bool isFirstAtHome : {true, false}) {
+        begin("veteran", "set Visits {\"is_quiet\": false}\nset Guides {\"has_seen_all\": false}");
+        if (isFirstAtHome) {
+            for (const char* const situation : {"5", "6"}) // around the story that the event had an earlier time
+                post("/guide/update", {{"event_id", "1"}, {"situation", situation}, {"guide_flg", "0"}});
+            EXPECT_EQ(post<HomeIndexApi>("/home/index").event->info.size(), 2u);
+            post("/scene/view", {{"scene_id", std::to_string(OPENING)}});
+        }
+        EXPECT_EQ(scenesOnTheWay(), isFirstAtHome ? 0u : 1u);
+        EXPECT_EQ(scenesOnTheWay(), 0u);
+        const HomeIndexApi::REvent home = *post<HomeIndexApi>("/home/index").event;
+        EXPECT_TRUE(home.scene.empty());
+        EXPECT_EQ(home.info.empty(), !isFirstAtHome) << "he hasn't reported that he has heard the fox";
+        Player player = copyOfPlayer();
+        EXPECT_TRUE(HasSeenScene(player, OPENING));
+    }
+}
+
 // Who isn't told of it at a login comes to a front without its squads.
 TEST_F(EventServer, TheFoxLeadsToARaidOnceTheGameKnowsOfIt)
 {

@@ -3,9 +3,8 @@
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
-#include "Server/Rules/Guides.h"
 #include "Server/Rules/Rewards.h"
-#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/EventOpening.h"
 #include "Server/Rules/Sorties/EventReward.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
@@ -15,8 +14,6 @@
 namespace LocalServer {
 
 namespace {
-
-constexpr int BEFORE_OPENING = 5, AFTER_OPENING = 6; // situations
 
 void addEvent(Call& ioCall, HomeIndexApi& ioReply)
 {
@@ -39,15 +36,7 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     // The castle's own story is told first, and the event opens on the next visit.
     if (eventId == 0 || !ScenesDueAtHome(player).empty())
         return;
-    const auto [before, sceneId, after] = EventKind::Of(eventId).OpeningAtHome();
-    for (const auto& [situation, text] : {std::pair(BEFORE_OPENING, before), {AFTER_OPENING, after}}) {
-        if (!text.empty() && !HasSeenEventInfo(player, eventId, {.situation = situation}))
-            event.info.push_back({.event_id = eventId, .situation = situation, .file_name = {text}});
-    }
-    if (!HasSeenScene(player, sceneId)) {
-        OfferScene(player, sceneId);
-        event.scene.push_back({sceneId});
-    }
+    OfferOpening(player, eventId, event);
 }
 
 // What a sortie has told on its way is among the memories once its party is home: the game doesn't report it. It does

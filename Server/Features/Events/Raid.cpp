@@ -11,6 +11,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/EventFields.h"
+#include "Server/Rules/Sorties/EventOpening.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/TenTurns.h"
@@ -271,6 +272,7 @@ SallyRaidSallyApi setOut(Call& ioCall)
         RAID.SetOut(player, ioCall.form.DistinctInts("item_id"), sortie, reply.sally_item, numberIn(squad.icon));
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
+    OfferOpening(player, sortie.episode_id, reply);
     return reply;
 }
 

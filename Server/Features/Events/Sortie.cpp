@@ -10,6 +10,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Sorties/EventOpening.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Swords.h"
@@ -136,6 +137,7 @@ SallyEventSallyApi setOut(Call& ioCall)
     kind.Prepare(player, ioCall.form, sortie, reply);
     reply.select_event_layer_num = OpenSortie(player, sortie).layer_id;
     reply.member_fatigue = FatigueOfMembers(player, sortie.party_no);
+    OfferOpening(player, sortie.episode_id, reply);
     if (!kind.IsSurvey()) // whose map takes any word of the fox for that of the first sortie
         FoxMindsFullHall(player, reply.info);
     return reply;

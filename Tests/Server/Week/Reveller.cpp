@@ -7,6 +7,7 @@
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
@@ -132,7 +133,13 @@ void Reveller::setOut(int inEventId, int inField, int inLayer, const std::string
         fields["progress_code"] = post("/sally/raid_main")["progress_code"].Text();
     ways.clear();
     movement.reset();
-    look(post(isRaid ? "/sally/raid_sally" : "/sally/eventsally", fields));
+    const JsonValue start = post(isRaid ? "/sally/raid_sally" : "/sally/eventsally", fields);
+    look(start);
+    for (const JsonValue& scene : start["scene"].Elements()) {
+        ++festivals[inEventId].stories;
+        if (scene["scene_id"].Int() == EventKind::Of(inEventId).OpeningAtHome().scene_id)
+            festivals[inEventId].isTold = true;
+    }
 }
 
 // A guest takes the last place, and allows no double of his. Whether the others are enough.

@@ -15,8 +15,8 @@ protected:
         int koban = 0, items = 0, experience = 0;
     };
     struct Festival : Takings {
-        bool isTold = false; // by the fox, at home
-        int stories = 0;     // there
+        bool isTold = false; // at home, or on the way for whoever sets out before
+        int stories = 0;     // that he has heard
         int field = 1;       // that he dares to enter
     };
 

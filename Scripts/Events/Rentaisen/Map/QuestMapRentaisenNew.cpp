@@ -159,6 +159,7 @@ Task<AbstractQuestMapSetter::MapFlowOverrideStateEnum> QuestMapRentaisenNew::Map
         co_await m_mapUi->ShowUI(true, false, inToken);
         co_await m_sallyFadeInEffect->StartSallyFadeIn(false, inToken);
         co_await PlayFrontFadeFox(Fox::Sally, inToken);
+        co_await ShowRecollection(inToken);
         co_await showEnemyEntry(inToken);
         co_await BattleProcess(inToken);
     } else {

@@ -1,0 +1,44 @@
+#include "Server/Rules/Sorties/EventOpening.h"
+
+#include "Server/Rules/Guides.h"
+#include "Server/Rules/Sorties/EventKind.h"
+#include "Server/Rules/Stories.h"
+#include "Server/Rules/Visits.h"
+
+namespace LocalServer {
+
+namespace {
+
+constexpr int BEFORE = 5, AFTER = 6; // situations
+
+}
+
+void OfferOpening(Player& ioPlayer, int inEventId, HomeIndexApi::REvent& ioHome)
+{
+    const auto [before, sceneId, after] = EventKind::Of(inEventId).OpeningAtHome();
+    const bool isNew = !HasSeenScene(ioPlayer, sceneId) && !WasOffered(ioPlayer, sceneId);
+    for (const auto& [situation, text] : {std::pair(BEFORE, before), {AFTER, after}}) {
+        if (isNew) // what was heard belonged to the story of an earlier time
+            ForgetEventInfo(ioPlayer, inEventId, situation);
+        if (!text.empty() && !HasSeenEventInfo(ioPlayer, inEventId, {.situation = situation}))
+            ioHome.info.push_back({.event_id = inEventId, .situation = situation, .file_name = {text}});
+    }
+    if (!HasSeenScene(ioPlayer, sceneId)) {
+        OfferScene(ioPlayer, sceneId);
+        ioHome.scene.push_back({sceneId});
+    }
+}
+
+// The game doesn't report what it tells there.
+void OfferOpening(Player& ioPlayer, int inEventId, SallyEventSallyApi& ioSortie)
+{
+    const int sceneId = EventKind::Of(inEventId).OpeningAtHome().scene_id;
+    if (IsQuiet(ioPlayer) || HasSeenScene(ioPlayer, sceneId))
+        return;
+    RecordScene(ioPlayer, sceneId);
+    for (const int situation : {BEFORE, AFTER})
+        RecordEventInfo(ioPlayer, inEventId, situation, 0);
+    ioSortie.scene.insert(ioSortie.scene.begin(), ControllerSally::RScene {sceneId});
+}
+
+}

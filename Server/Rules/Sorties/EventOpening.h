@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Server/Core/Player.h"
+
+// The story that an event begins with. Home tells it between two texts of the fox, and whoever sets out before that
+// hears it on the way to his first battle.
+namespace LocalServer {
+
+void OfferOpening(Player& ioPlayer, int inEventId, HomeIndexApi::REvent& ioHome);
+void OfferOpening(Player& ioPlayer, int inEventId, SallyEventSallyApi& ioSortie);
+
+}
