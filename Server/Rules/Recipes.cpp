@@ -67,13 +67,13 @@ int PayRequestItem(Player& ioPlayer, const Form& inForm, std::span<const int> in
     return itemId;
 }
 
-int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
+int DrawSword(Player& ioPlayer, const Resources& inRecipe, int inBonus)
 {
     const int smallest = std::ranges::min(amountsOf(inRecipe));
     std::vector<int> swordIds, weights;
     for (const SwordMaster& row : Tables::All<SwordMaster>()) {
         if (!SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None
-            || !CanBeForged(row.SwordId))
+            || !CanBeForged(row.SwordId) || !IsBetween(ioPlayer.Now(), row.ReleasedAt, {}))
             continue;
         const int surplus = smallest - BLADES[row.Type - 1].leastAmount;
         if (surplus < 0)
@@ -82,7 +82,7 @@ int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus)
         swordIds.push_back(row.SwordId);
         weights.push_back(1 + weight * 10000 / (10000 + surplus * surplus));
     }
-    return swordIds[ioLuck.Weighted(weights)];
+    return swordIds[ioPlayer.Luck().Weighted(weights)];
 }
 
 bool CanBeForged(int inSwordId) { return !Contains(NEVER_FORGED_AGAIN, inSwordId); }

@@ -13,7 +13,7 @@ Resources ReadRecipe(const Form& inForm, int inLargestAmount);
 int PayRequestItem(Player& ioPlayer, const Form& inForm, std::span<const int> inOnOffer, int inCount);
 
 // Larger blades need more of everything, and grow likelier the nearer the recipe is to what they need.
-int DrawSword(Chance& ioLuck, const Resources& inRecipe, int inBonus);
+int DrawSword(Player& ioPlayer, const Resources& inRecipe, int inBonus);
 bool CanBeForged(int inSwordId); // not the two whose smiths nobody knows: they are found on maps
 Seconds ForgingTime(int inSwordId);
 

@@ -104,12 +104,12 @@ TEST_F(Forging, TheTutorialGivesOneSwordHoweverOftenItIsAsked)
 TEST_F(Forging, RecipesDecideWhatComes)
 {
     begin("recruit");
-    Chance luck;
+    Player player = copyOfPlayer();
     std::set<int> small, large, soldiers;
     for (int i = 0; i < 2000; ++i) {
-        small.insert(SwordRow(DrawSword(luck, {999, 999, 50, 999}, 0)).Type);
-        large.insert(SwordRow(DrawSword(luck, {600, 600, 600, 600}, 4)).Type);
-        soldiers.insert(EquipRow(DrawSoldiers(luck, {150, 150, 100, 100}, 0).equipId).Type);
+        small.insert(SwordRow(DrawSword(player, {999, 999, 50, 999}, 0)).Type);
+        large.insert(SwordRow(DrawSword(player, {600, 600, 600, 600}, 4)).Type);
+        soldiers.insert(EquipRow(DrawSoldiers(player.Luck(), {150, 150, 100, 100}, 0).equipId).Type);
     }
     EXPECT_EQ(small, std::set {1});
     EXPECT_EQ(large.size(), 10u);
@@ -120,11 +120,11 @@ TEST_F(Forging, EachTabletIsWorthMoreAndTheGoldenOneBringsTheRarest)
 {
     constexpr int LARGE_TABLET = 3, GOLDEN_TABLET = 4;
     begin("recruit");
-    Chance luck;
+    Player player = copyOfPlayer();
     const auto count = [&](int bonus, int rarity) {
         int swords = 0;
         for (int i = 0; i < 4000; ++i)
-            swords += SwordRow(DrawSword(luck, {600, 600, 600, 600}, bonus)).Rarity >= rarity;
+            swords += SwordRow(DrawSword(player, {600, 600, 600, 600}, bonus)).Rarity >= rarity;
         return swords;
     };
     for (int bonus = 1; bonus <= GOLDEN_TABLET; ++bonus)

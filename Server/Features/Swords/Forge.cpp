@@ -190,7 +190,7 @@ Started startAsAsked(Call& ioCall, int inCount)
 
     std::vector<int> swordIds;
     std::generate_n(std::back_inserter(swordIds), inCount,
-                    [&] { return DrawSword(player.Luck(), recipe, tablet == 0 ? 0 : ItemRow(tablet).Value); });
+                    [&] { return DrawSword(player, recipe, tablet == 0 ? 0 : ItemRow(tablet).Value); });
     const Job job = startForging(player, ioCall.form.Int("slot_no"), std::move(swordIds));
     const RMileage mileage = earnMileage(player, recipe, tablet, inCount);
     if (ioCall.form.Flag("use_assist"))
