@@ -54,6 +54,29 @@ TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
     EXPECT_EQ(event->now_field, 2);
 }
 
+using SingleFields = ServerTest;
+
+TEST_F(SingleFields, LeadOnAfterAVictoryOverTheLeaderAndElseBack)
+{
+    for (const auto& [name, eventId, last] : {std::tuple("moongazer", 126, 2), {"beanthrower", 127, 3}}) {
+        begin(name);
+        const auto next = [this] { return post<SallyApi>("/sally").event->now_field; };
+        int field = 1;
+        for (const bool isWon : {true, false, true, true, true, false, false, false}) {
+            ASSERT_EQ(next(), field) << name;
+            post("/sally/eventsally", eventForm(eventId, field));
+            if (isWon) {
+                edit([](Player& player) { MeetEnemy(player, player.Get<Sortie>(), true); });
+                BattleBattleApi battle = battleThatIs(true);
+                battle.result->enemy.emplace();
+                conclude(battle);
+            }
+            post("/sally/eventreturn");
+            field = std::clamp(field + (isWon ? 1 : -1), 1, last);
+        }
+    }
+}
+
 using BeanThrowing = ServerTest;
 
 TEST_F(BeanThrowing, CountsWhomItHasDrivenAway)

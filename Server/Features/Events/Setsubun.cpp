@@ -23,9 +23,7 @@ constexpr int LUCKY_BEANS = 2101;
 constexpr int BEANS_OF_A_BOSS = 20;
 constexpr int FIND_PERCENT = 35, ENEMY_PERCENT = 35; // of the squares that show nothing before
 
-struct BeanThrowing {
-    Seconds ends_at = 0;
-    int cleared = 0;
+struct BeanThrowing : FieldsInTurn {
     int enemies_driven_away = 0;
     int soldiers_driven_away = 0;
 
@@ -34,7 +32,7 @@ struct BeanThrowing {
     int boss_beans = 0;
     OrderedMap<int, int> entered; // categories by square, the present one last
 
-    RECORD(BeanThrowing, ends_at, cleared, enemies_driven_away, soldiers_driven_away, ogre_beans, boss_beans, entered)
+    RECORD_OF(BeanThrowing, FieldsInTurn, enemies_driven_away, soldiers_driven_away, ogre_beans, boss_beans, entered)
 };
 
 BeanThrowing& beansOfThisRun(Player& ioPlayer) { return ProgressIn<BeanThrowing>(CurrentEvent(ioPlayer), ioPlayer); }
@@ -60,7 +58,7 @@ public:
     {
         const BeanThrowing& beans = beansOfThisRun(ioPlayer);
         SallyApi::REvent tab;
-        ShowFields(inEventId, beans.cleared, tab);
+        ShowFields(inEventId, beans, tab);
         tab.setsubun = SallyApi::REvent::RSetsubun {beans.enemies_driven_away, beans.soldiers_driven_away};
         WelcomeToTab(ioPlayer, inEventId, {"setsubun_1", "setsubun_2"}, tab);
         return tab;
@@ -70,6 +68,7 @@ public:
     {
         BeanThrowing& beans = beansOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, beans.cleared);
+        beans.SetOut(ioSortie.field_id);
         ioSortie.has_ogres = true;
         ioSortie.image_id = SNOW;
         beans.ogre_beans = beans.boss_beans = 0;
@@ -106,7 +105,7 @@ public:
             beans.soldiers_driven_away += enemy.soldier_max - enemy.soldier;
             if (isBoss) { // whose beans the settlement tells
                 beans.boss_beans += BEANS_OF_A_BOSS;
-                beans.cleared = std::max(beans.cleared, inSortie.field_id);
+                beans.Clear(inSortie.field_id);
             } else {
                 step.get_bean_num = 2 + inSortie.field_id;
                 beans.ogre_beans += step.get_bean_num;

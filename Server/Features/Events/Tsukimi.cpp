@@ -23,12 +23,10 @@ constexpr int BACKGROUND = 6;
 constexpr int DUMPLING = 37;
 constexpr int DUMPLINGS_OF_THE_RABBIT = 10;
 
-struct MoonViewing {
-    Seconds ends_at = 0;
-    int cleared = 0;
+struct MoonViewing : FieldsInTurn {
     std::vector<int> rabbit_path; // of the present sortie
 
-    RECORD(MoonViewing, ends_at, cleared, rabbit_path)
+    RECORD_OF(MoonViewing, FieldsInTurn, rabbit_path)
 };
 
 MoonViewing& moonOfThisRun(Player& ioPlayer) { return ProgressIn<MoonViewing>(CurrentEvent(ioPlayer), ioPlayer); }
@@ -51,7 +49,7 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         SallyApi::REvent tab;
-        ShowFields(inEventId, moonOfThisRun(ioPlayer).cleared, tab);
+        ShowFields(inEventId, moonOfThisRun(ioPlayer), tab);
         tab.collection_item.Set(DUMPLING, {CountItem(ioPlayer, DUMPLING), ItemRow(DUMPLING).LimitNum});
         WelcomeToTab(ioPlayer, inEventId, {"tsukimi_1", "tsukimi_2"}, tab);
         return tab;
@@ -61,6 +59,7 @@ public:
     {
         MoonViewing& moon = moonOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, moon.cleared);
+        moon.SetOut(ioSortie.field_id);
         ioSortie.image_id = BACKGROUND;
         moon.rabbit_path = runFromStart(ioSortie, ioPlayer.Luck());
         outReply.tsukimi = wayOf(ioSortie, moon);
@@ -89,8 +88,7 @@ public:
         GrantItem(ioPlayer, DUMPLING, dropped);
         if (!inSortie.encounter->is_boss)
             return;
-        MoonViewing& moon = ioPlayer.Get<MoonViewing>();
-        moon.cleared = std::max(moon.cleared, inSortie.field_id);
+        ioPlayer.Get<MoonViewing>().Clear(inSortie.field_id);
         rabbit = {ItemType::CONSUMABLES, DUMPLING, true, DUMPLINGS_OF_THE_RABBIT * inSortie.field_id};
         GrantItem(ioPlayer, DUMPLING, rabbit.num);
     }

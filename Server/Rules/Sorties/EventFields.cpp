@@ -25,6 +25,19 @@ void ShowFields(int inEventId, int inClearedFields, SallyApi::REvent& ioTab)
         ioTab.field.Set(field, {field, field <= inClearedFields, 1});
 }
 
+void FieldsInTurn::Clear(int inFieldId)
+{
+    cleared = std::max(cleared, inFieldId);
+    next_field = inFieldId + 1;
+}
+
+void ShowFields(int inEventId, const FieldsInTurn& inFields, SallyApi::REvent& ioTab)
+{
+    ShowFields(inEventId, inFields.cleared, ioTab);
+    if (inFields.next_field != 0)
+        ioTab.now_field = std::min(inFields.next_field, CountFields(inEventId));
+}
+
 // One star is for the first two swords of a castle, and two are for its first days: some events begin with them.
 int DifficultyOf(const EventFieldMaster& inField)
 {

@@ -20,6 +20,15 @@ constexpr int LONGEST_WAY = 100; // in steps, after which he goes home
 
 std::string text(int inNumber) { return std::to_string(inNumber); }
 
+int typeOf(int inEventId) { return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type; }
+
+// The tops of the others have a list to choose from.
+bool leadsToOneField(int inEventId)
+{
+    constexpr std::array WITHOUT_LIST {EventConst::TSUKIMI_TYPE, EventConst::SETSUBUN_TYPE};
+    return Contains(WITHOUT_LIST, typeOf(inEventId)) || EventConst::GetIsResearchEvent(typeOf(inEventId));
+}
+
 }
 
 void Reveller::listen()
@@ -85,7 +94,7 @@ bool Reveller::celebrate()
     const int eventId = CurrentEvent(player).event_id;
     Festival& festival = festivals[eventId];
     const int newest = std::max(tab["now_field"].Int(), tab.Contains("raid") ? int(tab["field"].Count()) : 1);
-    const int field = m_throwsDice ? newest : std::min(festival.field, newest);
+    const int field = leadsToOneField(eventId) ? newest : std::min(festival.field, newest);
     const bool isWon = record(festival, [&] {
         setOut(eventId, field, std::max(tab["select_layer"][text(field)]["select_max"].Int(), 1));
         return march();
@@ -122,7 +131,7 @@ int Reveller::countSorties() const
 
 void Reveller::setOut(int inEventId, int inField, int inLayer, const std::string& inItems)
 {
-    const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type;
+    const int type = typeOf(inEventId);
     const bool isRaid = type == EventConst::RAID_TYPE;
     Request::Values fields {{"event_id", text(inEventId)},
                             {"event_field_id", text(inField)},
