@@ -202,9 +202,12 @@ TEST_F(BattleSeries, GivenUpAtHomeItIsSettledThere_ButNotBeforeItsFirstBattle)
 
 TEST_F(BattleSeries, VictoriesOpenSpecialFields_AndShellfishTheBonusStage)
 {
-    setOut();
-    winAll();
     const auto special = [&] { return tab().allout->mode_change_field.Get(1); };
+    for (const char* const field : {"1", "2", "3"}) {
+        EXPECT_EQ(special().ran_field_id, 0) << "it would be too hard";
+        setOut(field);
+        winAll();
+    }
     EXPECT_EQ(special().ran_field_id, 5);
     EXPECT_TRUE(special().is_appear);
     EXPECT_TRUE(isRefused("/sally/eventsally",
@@ -213,6 +216,9 @@ TEST_F(BattleSeries, VictoriesOpenSpecialFields_AndShellfishTheBonusStage)
     EXPECT_FALSE(special().is_appear);
     winAll();
     EXPECT_EQ(special().ran_field_id, 6);
+    setOut("6");
+    fight(SURE_DEFEAT);
+    EXPECT_EQ(special().ran_field_id, 5);
 
     EXPECT_TRUE(isRefused("/sally/eventsally",
                           {{"event_id", "104"}, {"event_field_id", "1"}, {"event_layer_id", "2"}, {"party_no", "1"}}));

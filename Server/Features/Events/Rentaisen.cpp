@@ -182,6 +182,12 @@ void explainShellfish(Player& ioPlayer, int inEventId, BattleBattleApi::RWaterBa
 
 // ---- The end.
 
+void turnTo(int inSpecialField, BattleSeries& ioSeries)
+{
+    ioSeries.special_field = inSpecialField;
+    ioSeries.is_special_new = true;
+}
+
 void openFields(const Sortie& inSortie, BattleSeries& ioSeries)
 {
     if (inSortie.layer_id == BONUS_STAGE)
@@ -190,10 +196,9 @@ void openFields(const Sortie& inSortie, BattleSeries& ioSeries)
         ioSeries.finished.push_back(inSortie.field_id);
     if (!isSpecial(inSortie.field_id))
         ioSeries.open_fields = std::max(ioSeries.open_fields, std::min(inSortie.field_id + 1, NORMAL_FIELDS));
-    if (isSpecial(inSortie.field_id) || ioSeries.special_field == 0) {
-        ioSeries.special_field = inSortie.field_id == FIRST_SPECIAL ? LAST_SPECIAL : FIRST_SPECIAL;
-        ioSeries.is_special_new = true;
-    }
+    // The first one is as hard as the field that opens the last of the others.
+    if (isSpecial(inSortie.field_id) || (ioSeries.special_field == 0 && ioSeries.open_fields == NORMAL_FIELDS))
+        turnTo(inSortie.field_id == FIRST_SPECIAL ? LAST_SPECIAL : FIRST_SPECIAL, ioSeries);
 }
 
 SettleUp::RPlayer payEarnings(Player& ioPlayer, const BattleSeries& inSeries)
@@ -295,6 +300,8 @@ public:
         ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
 
         series.is_special_new = false;
+        if (field == LAST_SPECIAL) // whoever is beaten there finds the easier one again
+            turnTo(FIRST_SPECIAL, series);
         series.sortie_point = series.player_exp = 0;
         series.parties = series.swords = {};
         series.step = 1;
