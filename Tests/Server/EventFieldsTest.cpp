@@ -1,9 +1,18 @@
+#include "Server/Rules/Sorties/EventFields.h"
+
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
+#include "Server/Core/Form.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
@@ -52,6 +61,43 @@ TEST_F(Dojos, OpenOneAfterAnother_AndGiveTheirTreasuresOnce)
     EXPECT_TRUE(std::ranges::all_of(event->expansion->onetime_item_status.Get(2),
                                     [](const auto& item) { return item.is_obtained; }));
     EXPECT_EQ(event->now_field, 2);
+}
+
+// Those of events make their enemies, and the others are only shown.
+class Stars : public ServerTest {
+protected:
+    static int starsFor(int inDifficulty)
+    {
+        constexpr std::array STARS {1, 2, 3, 4, 5};
+        return std::ranges::min(STARS, {}, [=](int stars) {
+            return std::abs(DifficultyOf(EventFieldMaster {.Difficulty = stars}) - inDifficulty);
+        });
+    }
+};
+
+TEST_F(Stars, MeanTheSameStrengthInEventsAndErasAndOnEachFloorOfTheVault)
+{
+    for (const FieldMaster& map : Tables::All<FieldMaster>())
+        EXPECT_EQ(map.Difficulty, starsFor(DifficultyOf(map))) << map.EpisodeId << "-" << map.FieldId;
+
+    begin("veteran", "now 2026-12-22 12:00:00\nset Vault {\"cleared\": 98}");
+    for (const ParallelPastFieldMaster& map : Tables::All<ParallelPastFieldMaster>()) {
+        Player player = copyOfPlayer();
+        for (int field = 1; field < map.FieldId; ++field)
+            player.Get<Eras>().cleared_parallel_maps.push_back(MapKey(map.EpisodeId, field));
+        const Sortie& sortie = OpenSortie(
+            player,
+            {.kind = SortieKind::ParallelPast, .episode_id = map.EpisodeId, .field_id = map.FieldId, .party_no = 1});
+        EXPECT_EQ(map.Difficulty, starsFor(sortie.difficulty)) << "in the parallel past: " << map.FieldId;
+    }
+    for (const auto* const floor : Tables::Where<EventLayerMaster>({{&EventLayerMaster::EventId, 1}})) {
+        Player player = copyOfPlayer();
+        Sortie sortie {.kind = SortieKind::Event, .episode_id = 1, .field_id = 1, .party_no = 1};
+        const Form::Fields fields {{"event_layer_id", std::to_string(floor->EventLayerId)}, {"item_id", "0"}};
+        SallyEventSallyApi reply;
+        EventKind::Of(1).Prepare(player, Form(fields), sortie, reply);
+        EXPECT_EQ(floor->Difficulty, starsFor(sortie.difficulty)) << "floor " << floor->EventLayerId;
+    }
 }
 
 using SingleFields = ServerTest;
