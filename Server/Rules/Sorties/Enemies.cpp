@@ -65,21 +65,33 @@ int pickShadow(Chance& ioLuck, int inDifficulty)
     return ioLuck.Pick(known);
 }
 
-int pickOgre(Chance& ioLuck) { return ioLuck.Between(FIRST_OGRE, LAST_OGRE); }
+// He is stronger by his row, and takes more places. The General of the Sea is stronger still, on which the steps
+// between the eras count; in events a star means the same whoever leads.
+Recruit makeGeneral(int inSwordId, const Encounter& inEncounter, double inStrength)
+{
+    const bool isWeakened = inSwordId == SEA_GENERAL && inEncounter.kind == SortieKind::Event;
+    return {inSwordId, inStrength * (isWeakened ? 0.55 : 0.72), 2};
+}
 
-// A general is stronger by his row, and takes more places.
+// Six ogres together are stronger than a leader with his band, above all where he would have few with him.
+Recruit makeOgre(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
+{
+    const double share = !inEncounter.is_boss ? 1 : inEncounter.difficulty < FIRST_GENERAL_DIFFICULTY ? 0.61 : 0.78;
+    return {ioLuck.Between(FIRST_OGRE, LAST_OGRE), inStrength * share};
+}
+
 Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
 {
     if (inEncounter.has_ogres)
-        return {pickOgre(ioLuck), inStrength};
+        return makeOgre(ioLuck, inEncounter, inStrength);
     if (IsGeneral(inEncounter.leader_id))
-        return {inEncounter.leader_id, inStrength * 0.72, 2};
+        return makeGeneral(inEncounter.leader_id, inEncounter, inStrength);
     if (inEncounter.leader_id != 0)
         return {inEncounter.leader_id, inStrength};
     if (inEncounter.is_powerful)
         return {SEA_GENERAL, inStrength * 0.8, 3};
     if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)
-        return {inEncounter.episode_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, inStrength * 0.72, 2};
+        return makeGeneral(inEncounter.episode_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, inEncounter, inStrength);
     return {pickShadow(ioLuck, inEncounter.difficulty + (inEncounter.is_boss ? 1 : 0)), inStrength * 1.1};
 }
 
