@@ -4,20 +4,14 @@
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/System/SecondTap.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Scenes/Linkage/LinkageSceneModel.h"
 
 namespace Morvek {
 
 VIEW(LinkageScene, m_pages)
-
-namespace {
-
-constexpr double SECOND_TAP_SECONDS = 0.3;
-
-}
 
 Task<> LinkageScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 {
@@ -94,14 +88,7 @@ void LinkageScene::changeActivePage(LinkagePageType inFrom, LinkagePageType inTo
 {
     pageOf(inFrom)->GetGameObject().SetActive(false);
     pageOf(inTo)->GetGameObject().SetActive(true);
-    ignoreSecondTap(DestroyToken()).Forget();
-}
-
-// Of a double tap, which was meant for the page before.
-Task<> LinkageScene::ignoreSecondTap(CancellationToken inToken)
-{
-    const InputLock lock;
-    co_await Delay(SECOND_TAP_SECONDS, inToken);
+    SecondTap::Ignore(DestroyToken()).Forget(); // it was meant for the page before
 }
 
 void LinkageScene::onReturnButton()

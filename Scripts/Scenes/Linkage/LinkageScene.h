@@ -23,7 +23,6 @@ private:
 
     Task<> onChangePage(Shared<ChangePageArgs> inArgs);
     void changeActivePage(LinkagePageType inFrom, LinkagePageType inTo);
-    static Task<> ignoreSecondTap(CancellationToken inToken);
     void onReturnButton();
     void onReturnToGameButton(LinkagePageType inSender);
     void onImportantPointsButton();

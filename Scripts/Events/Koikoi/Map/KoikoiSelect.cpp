@@ -6,6 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Common/System/SecondTap.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
@@ -67,6 +68,7 @@ void KoikoiSelect::choose(KoikoiToggle& inOption)
     m_selectFrame->GetGameObject().SetActive(true);
     m_currentSelectedType = inOption.Type();
     setText(m_currentSelectedType);
+    SecondTap::Ignore(DestroyToken()).Forget(); // it would decide
 }
 
 void KoikoiSelect::decide()

@@ -61,10 +61,10 @@ Task<> ResultKoikoi::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
     bool isEnd = true;
-    if (isWin() && m_koikoiData->EnemyPoint > 0)
-        m_reward->AddRewardItemData(
-            0, ItemType::ICON_ORB,
-            Format(GetDropRewardText(), m_koikoiData->PointItemName(), m_koikoiData->EnemyPoint));
+    const int orbs = m_koikoiData->EnemyPoint + m_koikoiData->HandPoint;
+    if (isWin() && orbs > 0)
+        m_reward->AddRewardItemData(0, ItemType::ICON_ORB,
+                                    Format(GetDropRewardText(), m_koikoiData->PointItemName(), orbs));
     if (!isWin()) {
         addBackHomeText(false);
         co_await playRewards(Ending::Lose, false, linked.Token());
