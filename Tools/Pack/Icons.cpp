@@ -174,8 +174,12 @@ std::string asEnemy(std::string inSoldier)
 
 void draftEquipment(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDrafts)
 {
+    const std::string fineInks = ReadDrawing(inPlace.At("Parts/Icons/Fine.svg"));
     for (const auto& [type, soldier] : ioIcons.OfKind("Soldier")) {
-        ioDrafts.AddSizes("Equipment/Soldier/atlas-Equip-Soldier-Level{}.spriteatlas/{}", type, soldier, SOLDIER_SIZES);
+        for (size_t level = 0; level < std::size(SOLDIER_SIZES); ++level) {
+            ioDrafts.Add(Format("Equipment/Soldier/atlas-Equip-Soldier-Level{}.spriteatlas/{}", level, type),
+                         level == 0 ? fineInks + soldier : soldier, SOLDIER_SIZES[level]);
+        }
         ioDrafts.AddSizes("Equipment/Enemy/atlas-Equip-Enemy-Level{}.spriteatlas/{}", type, asEnemy(soldier),
                           ENEMY_SIZES);
     }
