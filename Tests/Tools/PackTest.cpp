@@ -91,6 +91,21 @@ TEST_F(Packing, NamesTheSwordThatLacksALine)
     EXPECT_TRUE(said.contains("Enrai (89) has no line of category 52")) << said;
 }
 
+// A power cut leaves such files: they have their names, and none of their bytes.
+TEST_F(Packing, MakesEmptyFilesOfItsCacheAnew)
+{
+    const std::filesystem::path manifest = output / "static/android/MainManifest_Hash";
+    const std::string before = Files::ReadText(manifest);
+    for (const char* const folder : {"00", "40", "80", "c0"}) {
+        for (const std::filesystem::path& file : Files::List(output / "checks" / folder))
+            Files::Write(file, "");
+    }
+
+    const auto [code, said] = pack();
+    EXPECT_EQ(code, 0) << said;
+    EXPECT_EQ(Files::ReadText(manifest), before);
+}
+
 INSTANTIATE_TEST_SUITE_P(, Packing, testing::ValuesIn(SLIPS), [](const auto& info) { return info.param.name; });
 
 }

@@ -72,7 +72,7 @@ void writeApart(const std::string& inFileName, const std::vector<const Asset*>& 
 {
     const std::string signature = signatureOf(inFileName, inAssets);
     const std::filesystem::path file = inPlace.output / inFileName, note = inPlace.output / "notes" / inFileName;
-    if (Engine::Files::Exists(file) && Engine::Files::Exists(note) && Engine::Files::ReadText(note) == signature)
+    if (IsWhole(file) && Engine::Files::Exists(note) && Engine::Files::ReadText(note) == signature)
         return;
     WriteFile(file, bytesOf(inFileName, inAssets));
     WriteFile(note, signature);

@@ -27,12 +27,12 @@ std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView in
     whole.insert(whole.end(), inSource.begin(), inSource.end());
     const std::string digest = Engine::Sha256::HexOf(whole);
     const std::filesystem::path file = m_folder / digest.substr(0, 2) / digest.substr(2);
-    if (Engine::Files::Exists(file))
+    if (IsWhole(file))
         return file;
 
     const std::filesystem::path lockFile = file.native() + ".lock";
     const FileLock lock(lockFile);
-    if (!Engine::Files::Exists(file)) {
+    if (!IsWhole(file)) {
         const std::filesystem::path unfinished = file.native() + ".new";
         inMake(unfinished);
         Engine::Files::Replace(unfinished, file);
@@ -40,6 +40,11 @@ std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView in
     // Only once the file is there: before that, a latecomer would take a new lock and make it too.
     std::filesystem::remove(lockFile);
     return file;
+}
+
+bool IsWhole(const std::filesystem::path& inFile)
+{
+    return Engine::Files::Exists(inFile) && !std::filesystem::is_empty(inFile);
 }
 
 FileLock::FileLock(const std::filesystem::path& inFile)

@@ -14,7 +14,7 @@ public:
     // ($XDG_CACHE_HOME, or ~/.cache). It may be deleted whenever nothing is being packed.
     static Cache Shared();
 
-    // `inMake` writes the file that it is given, when there is none for this recipe yet.
+    // `inMake` writes the file that it is given, when there is none for this recipe yet. It must not leave it empty.
     std::filesystem::path Get(std::string_view inRecipe, Engine::BytesView inSource,
                               const std::function<void(const std::filesystem::path& inFile)>& inMake) const;
 
@@ -23,6 +23,9 @@ public:
 private:
     std::filesystem::path m_folder;
 };
+
+// After a power cut a file may have its name already and none of its bytes.
+bool IsWhole(const std::filesystem::path& inFile);
 
 // Shuts out every other thread and program that asks for the same file, until it ends.
 class FileLock {

@@ -13,7 +13,7 @@ std::string AssetKey(const Workplace& inPlace)
     static std::mutex s_mutex;
     const std::scoped_lock lock(s_mutex);
     const std::filesystem::path file = inPlace.output / "asset_key";
-    if (!Engine::Files::Exists(file)) {
+    if (!IsWhole(file)) {
         std::random_device random;
         Engine::Bytes key(16);
         std::ranges::generate(key, [&random] { return uint8_t(random()); });

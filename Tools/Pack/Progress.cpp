@@ -7,12 +7,16 @@ namespace Pack {
 Progress::Progress(const char* inWork, size_t inCount)
     : m_work(inWork), m_count(inCount), m_isShown(isatty(STDOUT_FILENO))
 {
+    if (m_isShown)
+        show();
 }
 
 Progress::~Progress()
 {
-    if (m_isShown)
-        std::fputs("\r\033[K", stdout);
+    if (!m_isShown)
+        return;
+    std::fputs("\r\033[K", stdout);
+    std::fflush(stdout);
 }
 
 void Progress::Step()
@@ -21,9 +25,13 @@ void Progress::Step()
         return;
     const std::scoped_lock lock(m_mutex);
     const size_t percent = 100 * ++m_done / m_count;
-    if (std::exchange(m_percent, percent) == percent)
-        return;
-    std::printf("\r%s: %zu%%\033[K", m_work, percent);
+    if (std::exchange(m_percent, percent) != percent)
+        show();
+}
+
+void Progress::show() const
+{
+    std::printf("\r%s: %zu%%\033[K", m_work, m_percent);
     std::fflush(stdout);
 }
 

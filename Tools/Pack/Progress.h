@@ -10,6 +10,8 @@ public:
     void Step(); // from any thread
 
 private:
+    void show() const;
+
     const char* m_work;
     size_t m_count;
     bool m_isShown;

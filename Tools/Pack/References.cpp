@@ -4,6 +4,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Progress.h"
 #include "Tools/Pack/Stamps.h"
 
 #include <sstream>
@@ -58,12 +59,12 @@ public:
         const auto list = m_cache.Get("names", Engine::AsBytes(whole), [&](const auto& file) {
             std::string names;
             make(ioAsset, &names);
-            WriteFile(file, names);
+            WriteFile(file, names + '\n');
         });
         ioAsset.localized = localizedPathsIn(text);
         // The texts that it names may have changed since: then it is made again, to see whether it still fits them.
         std::istringstream names(Engine::Files::ReadText(list));
-        for (std::string name; std::getline(names, name);) {
+        for (std::string name; std::getline(names, name) && !name.empty();) {
             const Asset* const named = m_references.Find(name, ioAsset);
             if (!named)
                 throw Mistake(ioAsset.source, lineOf(text, name), "there is no asset \"" + name + '"');
@@ -75,7 +76,7 @@ public:
         }
         m_cache.Get("checked", Engine::AsBytes(whole), [&](const auto& file) {
             make(ioAsset, nullptr);
-            WriteFile(file, "");
+            WriteFile(file, "fits");
         });
     }
 
@@ -177,7 +178,9 @@ Asset* References::Find(std::string_view inName, const Asset& inFrom) const
 void CheckAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
     Checker checker(ioAssets, inCache);
+    Progress progress("Checking the game", ioAssets.size());
     for (Asset& asset : ioAssets) {
+        progress.Step();
         if (asset.isChecked && mayNameOthers(asset))
             checker.Check(asset);
     }
