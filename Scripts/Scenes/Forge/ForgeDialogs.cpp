@@ -16,6 +16,8 @@ namespace {
 using namespace LocalizationKeys::SCENE::FORGE;
 namespace Texts = LocalizationKeys::COMMON::TEXT;
 
+constexpr TermKey EXCHANGE_OF_SEVERAL {"SCENE-FORGE-MILEAGE_EXCHANGE_OF_SEVERAL"};
+
 Task<> tellNoRoom(std::string inText, CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(FORGE_POPUP_GET_NG_TITLE, std::move(inText), std::move(inToken));
@@ -66,10 +68,12 @@ Task<bool> ForgeDialogs::AskWithoutMileage(const ForgeData& inData, Cancellation
         std::move(inToken));
 }
 
-Task<bool> ForgeDialogs::TellOfMileageExchange(const ForgeData& inData, CancellationToken inToken)
+Task<bool> ForgeDialogs::TellOfMileageExchange(const ForgeData& inData, const RMileage::RExchange& inExchange,
+                                               CancellationToken inToken)
 {
-    const std::string text = StringExtensions::ToFormat(MILEAGE_EXCHANGE, inData.MileageSwordText(),
-                                                        inData.ForgeApi.mileage->exchange_point);
+    const int count = inExchange.item->item_num;
+    const std::string text = StringExtensions::ToFormat(count > 1 ? EXCHANGE_OF_SEVERAL : MILEAGE_EXCHANGE,
+                                                        inData.MileageSwordText(), inExchange.remove_point, count);
     return ask(aboutMileage(text).AppendWarningText(MILEAGE_EXCHANGE_WARNING), std::move(inToken));
 }
 

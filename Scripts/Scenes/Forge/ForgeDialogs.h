@@ -17,7 +17,8 @@ public:
     static Task<> TellNoRoomForHelp(CancellationToken inToken);
 
     static Task<bool> AskWithoutMileage(const ForgeData& inData, CancellationToken inToken);
-    static Task<bool> TellOfMileageExchange(const ForgeData& inData, CancellationToken inToken);
+    static Task<bool> TellOfMileageExchange(const ForgeData& inData, const RMileage::RExchange& inExchange,
+                                            CancellationToken inToken);
     static Task<bool> TellMileageHasEnded(CancellationToken inToken);
     static Task<bool> TellOfConvertedPoints(const ForgeApi::RMileage::RConvert& inConvert, CancellationToken inToken);
 };

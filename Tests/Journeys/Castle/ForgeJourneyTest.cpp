@@ -161,6 +161,23 @@ TEST_F(ForgeJourney, WhatPointsBuyIsCountedAmongTheGifts)
     EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, before + 1);
 }
 
+TEST_F(ForgeJourney, TenAtOnceMayEarnTwoSwords)
+{
+    begin("veteran",
+          {.at = MorvekScene::Forge,
+           .changes = "item 4 count=10\n"
+                      R"(set Mileage {"event_id": 24324, "point": 390})",
+           .now = "2026-12-25 12:00:00",
+           .language = "en"});
+    press("Slot2/SelectMultipleForgeButton");
+    press("MileageSetCheckButton");
+    press("MultipleForgeStartButton");
+    press("ExchangeConfirmPopup/YesButton");
+    waitFor("SingleButton");
+    see("EarnedTwo");
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("400"));
+}
+
 TEST_F(ForgeJourney, AHelpItemBringsTheSwordAtOnceAndAGiftReturnsToTheSameSlot)
 {
     begin("veteran", {.at = MorvekScene::Forge, .language = "zhtw"});

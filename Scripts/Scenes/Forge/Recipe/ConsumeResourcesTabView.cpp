@@ -148,7 +148,7 @@ Task<> ConsumeResourcesTabView::onPressStart(CancellationToken inToken)
     book(started);
     co_await introduce(started, inToken);
     if (started.mileage && started.mileage->exchange)
-        ForgeDialogs::TellOfMileageExchange(*m_forgeData, inToken).Forget();
+        ForgeDialogs::TellOfMileageExchange(*m_forgeData, *started.mileage->exchange, inToken).Forget();
 }
 
 Task<bool> ConsumeResourcesTabView::confirm(CancellationToken inToken)
