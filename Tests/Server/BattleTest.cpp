@@ -300,6 +300,23 @@ TEST_F(ServerBattle, WoundsExperienceAndTalliesAreBookedOnce)
     EXPECT_TRUE(isRefused("/battle/battle", {{"formation_id", "1"}}));
 }
 
+// A new level adds health.
+TEST_F(ServerBattle, WhoGrowsInBattleIsAsHurtAsHeIsThen)
+{
+    for (uint64_t seed = 1; seed <= 5; ++seed) {
+        begin("newcomer");
+        meet(1, {.difficulty = 1, .seed = seed});
+        edit([](Player& player) {
+            player.Get<Sortie>().exp_rate = 3000;
+            Sword& leader = *MembersOf(player, 1).front();
+            leader.hp = MostHealth(player, leader) / 4;
+        });
+        const RPlayerResultSlot leader = fight().result->player->party->slot.Get(1);
+        EXPECT_TRUE(leader.is_level_up);
+        EXPECT_EQ(leader.status, InjuryAt(leader.hp, leader.hp_max));
+    }
+}
+
 TEST_F(ServerBattle, AUnitWithoutSoldiersStaysWithItsSwordUntilThePartyIsHome)
 {
     begin("veteran");

@@ -89,6 +89,8 @@ Growth payExperience(Player& ioPlayer, Sword& ioSword, int inExp, int inBonusExp
     // The result shows by itself how it takes its next form.
     ioSlot.hp_max = MostHealth(ioPlayer, growth.former ? *growth.former : ioSword);
     ioSlot.hp += ioSlot.hp_max - hpMaxBefore;
+    if (ioSlot.status < BattleData::DEFEATED)
+        ioSlot.status = InjuryAt(ioSlot.hp, ioSlot.hp_max);
     return growth;
 }
 
@@ -245,7 +247,6 @@ RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBo
                         .symbol = form.Symbol,
                         .rarity = form.Rarity};
     const Growth growth = payExperience(ioPlayer, ioSword, inExp, inBonusExp, slot);
-    slot.status = InjuryAt(slot.hp, slot.hp_max);
     slot.exp = ioSword.exp;
     slot.level = ioSword.level;
     slot.fatigue = FatigueOf(ioPlayer, ioSword);
