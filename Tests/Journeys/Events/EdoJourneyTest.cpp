@@ -1,4 +1,7 @@
 
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Server/Rules/Equipment.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
@@ -78,12 +81,19 @@ TEST_F(EdoJourney, TheBossIsBeatenWithASpecialPassAndTheKeysOpenAChest)
     open("ja", "item 31 count=0");
     tap("UseToggle");
     begins();
-    for (const int square : {4, 7, 10, 12})
+    for (const int square : {4, 7, 10})
         walkTo(square);
+    onServer([](LocalServer::Player& player) {
+        for (const LocalServer::Sword* const member : MembersOf(player, 1))
+            GetEquipment(player, member->soldiers[0]).soldiers_left = 2;
+    });
+    walkTo(12);
     tapUntilSeen("CutInTextImage");
     see("Done");
     tapUntilAsked();
     see("Again");
+    for (const Shared<EquipBaseData>& unit : CurrentSortie::Store().EquipList)
+        EXPECT_EQ(unit->InitSoldier, unit->SoldierMax) << "another search begins with all soldiers";
     expectSameAsServer();
     tap("ContinuePopup/RestartButton");
     waitFor("DecisionButton");
