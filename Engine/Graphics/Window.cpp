@@ -9,12 +9,12 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Device.h"
 #include "Engine/Graphics/Input.h"
-#include "Engine/Graphics/InputMethod.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Program.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SeenPicture.h"
-#include "Engine/Graphics/WindowSize.h"
+#include "Engine/Graphics/X11/InputMethod.h"
+#include "Engine/Graphics/X11/WindowSize.h"
 
 namespace Engine {
 

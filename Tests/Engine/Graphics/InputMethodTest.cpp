@@ -1,4 +1,4 @@
-#include "Engine/Graphics/InputMethod.h"
+#include "Engine/Graphics/X11/InputMethod.h"
 
 #include "Engine/Core/Strings.h"
 

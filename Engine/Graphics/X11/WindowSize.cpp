@@ -1,4 +1,4 @@
-#include "Engine/Graphics/WindowSize.h"
+#include "Engine/Graphics/X11/WindowSize.h"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
