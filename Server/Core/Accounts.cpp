@@ -131,7 +131,7 @@ JsonValue Accounts::firstLogin(const Request& inRequest)
     reply.master_bin = MasterFiles::NameAt(m_now);
     if (Files::Exists(content / "asset_key")) // without encrypted bundles there is none
         reply.asset_encrypt_key = Files::ReadText(content / "asset_key");
-    reply.asset_ver = CACHE_VERSION;
+    reply.asset_ver = "1"; // stands in addresses only: bundles and tables go by their own hashes
     return ToJson(reply);
 }
 

@@ -10,7 +10,6 @@ namespace LocalServer {
 class Accounts {
 public:
     static constexpr const char* COOKIE = "castle"; // the field in which a session's cookie comes
-    static constexpr const char* CACHE_VERSION = "1";
 
     Accounts(Database& ioDatabase, std::optional<uint64_t> inSeed) : m_database(ioDatabase), m_seed(inSeed) { }
 

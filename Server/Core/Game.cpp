@@ -17,7 +17,7 @@ constexpr int SERVER_FAULT = 99; // the game shows any status that it doesn't kn
 Response enveloped(JsonValue inReply, Seconds inNow, int inStatus = 0)
 {
     inReply.Set("now", TimeText(inNow));
-    inReply.Set("ev", Accounts::CACHE_VERSION);
+    inReply.Set("ev", Site::PicturesVersion());
     inReply.Set("status", inStatus);
     return {.body = inReply.Write()};
 }

@@ -1,6 +1,7 @@
 #include "Server/Net/Site.h"
 
 #include "Engine/Core/Strings.h"
+#include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/MasterFiles.h"
 #include "Server/Core/Tables.h"
@@ -62,6 +63,28 @@ Language languageOf(const Request& inRequest)
     return Language::Japanese;
 }
 
+std::filesystem::path pages() { return Folders::Get().server / "Pages"; }
+
+std::filesystem::path fileOf(Language inLanguage, const std::filesystem::path& inPage)
+{
+    std::filesystem::path file = pages() / CodeOf(inLanguage) / documentOf(inPage.native());
+    return file += ".html";
+}
+
+std::string digestOfPictures()
+{
+    const std::filesystem::path folder = Folders::Get().content / "static/Pictures";
+    std::set<std::string> pictures; // a folder's own order differs from disk to disk
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (entry.is_regular_file())
+            pictures.insert(entry.path().lexically_relative(folder).native() + Md5::HexOf(Files::Read(entry.path())));
+    }
+    std::string all;
+    for (const std::string& picture : pictures)
+        all += picture;
+    return Md5::HexOf(AsBytes(all));
+}
+
 }
 
 // "/sp/LANGUAGE/VERSION/asset/android/NAME" for bundles, "/d/LANGUAGE/NAME" for tables and texts,
@@ -93,19 +116,28 @@ Response Site::Page(const Request& inRequest)
 {
     if (partsOf(inRequest).empty())
         return Response::NotFound();
-    const std::filesystem::path pages = Folders::Get().server / "Pages";
     const std::filesystem::path path = inRequest.path.substr(1);
     const std::string extension = path.extension();
-    std::filesystem::path file = pages / "shared" / path;
-    if (extension.empty()) {
-        file = pages / CodeOf(languageOf(inRequest)) / documentOf(path.native());
-        file += ".html";
-    }
+    const std::filesystem::path file =
+        extension.empty() ? fileOf(languageOf(inRequest), path) : pages() / "shared" / path;
     const char* const type = extension == ".css" ? "text/css"
         : extension == ".js"                     ? "text/javascript"
         : extension == ".svg"                    ? "image/svg+xml"
                                                  : "text/html; charset=utf-8";
     return {.type = type, .file = file};
+}
+
+const std::string& Site::PicturesVersion()
+{
+    static const std::string VERSION = digestOfPictures();
+    return VERSION;
+}
+
+Seconds Site::PageWrittenAt(Language inLanguage, const std::filesystem::path& inPage)
+{
+    const auto time =
+        std::filesystem::file_time_type::clock::to_sys(std::filesystem::last_write_time(fileOf(inLanguage, inPage)));
+    return std::chrono::floor<std::chrono::seconds>(time).time_since_epoch().count();
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Server/Core/Common.h"
 #include "Server/Net/Request.h"
 
 // What is the same for every player: the files that the game downloads, and the pages of its web site.
@@ -16,5 +17,9 @@ constexpr int DOCUMENTS_VERSION = 2; // of the terms and the privacy policy: pla
 
 Response Download(const Request& inRequest);
 Response Page(const Request& inRequest);
+
+// Another one whenever a single picture has changed: phones keep these until they hear of it.
+const std::string& PicturesVersion();
+Seconds PageWrittenAt(Language inLanguage, const std::filesystem::path& inPage); // "notice/event"
 
 }
