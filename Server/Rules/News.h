@@ -5,6 +5,9 @@
 
 namespace LocalServer {
 
-std::vector<RNews> NewsRecords(Player& ioPlayer); // in the player's language. The first one also greets him, once a day
+// In the player's language.
+std::vector<RNews> NewsRecords(Player& ioPlayer);
+RNews NewsOfEvent(Player& ioPlayer, int inEventId);
+std::string LastNewsAt(); // when the latest of the former was written
 
 }

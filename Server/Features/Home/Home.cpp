@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Server/Core/Route.h"
+#include "Server/Net/Site.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"
@@ -20,7 +21,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr const char* NOTICES_UPDATED_AT = "2026-12-01 12:00:00";
 // The fox shows the shortcut menu and the situation panel to a player who has settled in.
 constexpr int HOME_GUIDE_LEVEL = 5;
 
@@ -52,12 +52,21 @@ std::vector<int> bannerIds(Player& ioPlayer)
     return ids;
 }
 
-ControllerHome::RNoticeUpdatedAt noticeTimes()
+std::string timeOfPage(Player& ioPlayer, const char* inPage)
 {
-    return {NOTICES_UPDATED_AT, NOTICES_UPDATED_AT, NOTICES_UPDATED_AT, NOTICES_UPDATED_AT};
+    return TimeText(Site::PageWrittenAt(ioPlayer.GetLanguage(), inPage));
 }
 
-HomeNewsApi news(Call& ioCall) { return {NewsRecords(ioCall.player), noticeTimes()}; }
+// What was written after the player has read it is marked as new.
+ControllerHome::RNoticeUpdatedAt noticeTimes(Player& ioPlayer)
+{
+    return {.news = LastNewsAt(),
+            .info = timeOfPage(ioPlayer, "notice/index"),
+            .event = timeOfPage(ioPlayer, "notice/event"),
+            .other = timeOfPage(ioPlayer, "notice/other")};
+}
+
+HomeNewsApi news(Call& ioCall) { return {NewsRecords(ioCall.player), noticeTimes(ioCall.player)}; }
 
 // What home shows of a slot of the forge or of the repairs.
 template<class Slot>
@@ -106,8 +115,8 @@ HomeIndexApi index(Call& ioCall)
     reply.duty = DutyRecord(player);
     reply.resource = ResourceRecord(player);
     reply.is_auto_fatigue_recover = true; // the game counts fatigue on, as FatigueOf does
-    reply.notice_updated_at = noticeTimes();
-    reply.orientation_updated_at.emplace().event = NOTICES_UPDATED_AT;
+    reply.notice_updated_at = noticeTimes(player);
+    reply.orientation_updated_at.emplace().event = timeOfPage(player, "orientation/event");
     reply.badge_count.emplace().receive_box = CountGifts(player);
     reply.trade.emplace().is_open = HasReached(player, TutorialStep::Summary);
     reply.artifact.emplace().is_open = player.Get<Progress>().is_parallel_past_open;

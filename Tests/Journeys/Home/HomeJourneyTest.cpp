@@ -1,6 +1,7 @@
 #include "Tests/Journeys/Home/HomeJourney.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
@@ -13,6 +14,7 @@
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Swords.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {
 namespace {
@@ -153,6 +155,29 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
     waitUntilGone("Reeds");
     waitFor("SallyTabButton");
     EXPECT_NE(picture(), armour);
+}
+
+TEST_F(HomeJourney, NoticesAreMarkedAgainOnceAPageWasWrittenAnew)
+{
+    const std::filesystem::path page = ProjectFolder() / "Server/Pages/en/notice/other.html";
+    const auto writtenAt = std::filesystem::last_write_time(page);
+    const Finally restore([&] { std::filesystem::last_write_time(page, writtenAt); });
+    begin("veteran", {.language = "en"});
+    for (const auto& [time, tabs] :
+         {std::pair(0h, std::vector {"IndexTab", "EventTab", "OtherTab"}), {1h, {"OtherTab"}}}) {
+        std::filesystem::last_write_time(page, writtenAt + time);
+        goTo(MorvekScene::Home);
+        waitFor("NoticeMark");
+        see("New");
+        press("NoticeButton");
+        for (const char* const tab : tabs) {
+            EXPECT_TRUE(stage.CanSee("NoticeMark")) << tab;
+            press(tab);
+        }
+        waitUntilGone("NoticeMark");
+        see("Read");
+        press("CloseButton");
+    }
 }
 
 TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
