@@ -256,6 +256,14 @@ void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReaso
            .expires_at = ioPlayer.Now() + inLife});
 }
 
+void KeepGiftsOf(Player& ioPlayer, int inDay, Seconds inTime)
+{
+    for (Gift& gift : ioPlayer.Get<GiftBox>().gifts) {
+        if (DayOf(ExpiryOf(gift)) >= inDay)
+            gift.expires_at = std::max(ExpiryOf(gift), ioPlayer.Now() + inTime);
+    }
+}
+
 void TidyGiftBox(Player& ioPlayer)
 {
     GiftBox& box = ioPlayer.Get<GiftBox>();

@@ -49,6 +49,8 @@ void GrantToSword(Player& ioPlayer, int inSerialId, const RItemAmount& inReward)
 
 // A large amount waits as several gifts.
 void SendGift(Player& ioPlayer, const RItemAmount& inReward, std::string inReason, Seconds inLife = YEAR);
+// What could still be taken on that day can be for so much longer from now.
+void KeepGiftsOf(Player& ioPlayer, int inDay, Seconds inTime);
 void TidyGiftBox(Player& ioPlayer); // without expired gifts, and without those of older castles that are too large
 inline Seconds ExpiryOf(const Gift& inGift) // older castles have gifts without a date
 {

@@ -1,6 +1,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
+#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
@@ -87,12 +88,50 @@ TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
     }
 }
 
-TEST_F(LoginSteps, TheDaysNewsTellsWhetherAnEventRuns)
+TEST_F(LoginSteps, EachTipGreetsOnceAndThenOnlyASecretaryWhoHasAWordForANewEvent)
 {
-    for (const auto& [player, isRunning] : {std::pair("veteran", false), {"locksmith", true}}) {
-        begin(player, "last-login 1");
-        EXPECT_EQ(startUp().news.at(0).EventFlg(), isRunning) << player;
+    constexpr uint64_t WORD = FalroLevelData::HOME_EVENT_START;
+    for (const uint64_t voices : {uint64_t(0), WORD}) {
+        now = *ParseTime("2026-12-17 12:00:00"); // events begin on the 18th, the 20th and the 28th
+        begin("regular");
+        edit([voices](Player& player) { GetSword(player, SecretaryOf(player).serial_id).special_voices = voices; });
+        std::vector<int> tips, wordsOn;
+        for (int day = 17; day <= 31; ++day, now += DAY) {
+            logIn();
+            for (const RNews& news : startUp().news) {
+                if (news.news_id < 1000)
+                    tips.push_back(news.news_id);
+                if (news.EventFlg())
+                    wordsOn.push_back(day);
+            }
+        }
+        EXPECT_EQ(tips, (std::vector {1, 2, 3}));
+        EXPECT_EQ(wordsOn, voices ? (std::vector {18, 20, 28}) : (std::vector {18}));
     }
+}
+
+TEST_F(LoginSteps, GiftsOfTheLastVisitWaitForWhoeverComesBack)
+{
+    begin("regular");
+    edit([](Player& player) {
+        player.Get<GiftBox>() = {};
+        SendGift(player, {ItemType::MONEY, 0, 100}, "", HOUR);
+        SendGift(player, {ItemType::MONEY, 0, 200}, "");
+    });
+    now += DAY;
+    startUp();
+    now += 2 * YEAR;
+    logIn();
+    EXPECT_EQ(gifts(), 0);
+    startUp();
+    Player player = copyOfPlayer();
+    const auto canTake = [&](int koban) {
+        return std::ranges::any_of(player.Get<GiftBox>().gifts, [&](const Gift& gift) {
+            return gift.item.item_num == koban && !IsExpired(player, gift);
+        });
+    };
+    EXPECT_TRUE(canTake(200));
+    EXPECT_FALSE(canTake(100)) << "it was too late for this one already";
 }
 
 TEST_F(LoginSteps, AnEarlyReturnCostsAPigeon)

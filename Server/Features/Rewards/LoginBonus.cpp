@@ -1,4 +1,5 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
+#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
@@ -17,6 +18,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int DAYS_FOR_WELCOME_BACK = 30;
+constexpr Seconds TIME_FOR_OLD_GIFTS = 30 * DAY;
 enum SheetType { DAILY = 1, ONE_STAMP = 2, NOTICE = 3, COMEBACK = 4, MONTHLY = 5, RESEARCH_WEEK = 7 };
 
 struct Sheet {
@@ -112,6 +114,26 @@ void keepAnniversaryVoice(Player& ioPlayer)
         HearVoice(ioPlayer, spoken->AnniversaryId, SecretaryOf(ioPlayer).sword_id);
 }
 
+// Each tip greets the player once. After them, the window opens for the secretary's word about a new event, if he has
+// learnt it.
+std::vector<RNews> newsSince(Player& ioPlayer, int inLastDay)
+{
+    const RunningEvent event = EventWithTab(ioPlayer);
+    const bool hasBegun = event.event_id != 0 && DayOf(event.starts_at) > inLastDay;
+    const std::vector<RNews> tips = NewsRecords(ioPlayer);
+    int& told = ioPlayer.Get<Visits>().tips;
+    RNews news;
+    if (told < int(tips.size()))
+        news = tips[size_t(told++)];
+    else if (hasBegun
+             && FalroLevelData::IsFreed(SecretaryOf(ioPlayer).special_voices, FalroLevelData::HOME_EVENT_START))
+        news = NewsOfEvent(ioPlayer, event.event_id);
+    else
+        return {};
+    news.event_flg = hasBegun;
+    return {news};
+}
+
 void greet(Call& ioCall, HomeStartUpApi& ioReply)
 {
     Player& player = ioCall.player;
@@ -133,14 +155,13 @@ void greet(Call& ioCall, HomeStartUpApi& ioReply)
     if (ioReply.is_welcome_back) {
         player.Get<LoginStamps>().sheets[COMEBACK] = 0;
         HearVoice(player, WELCOME_BACK, SecretaryOf(player).sword_id);
+        KeepGiftsOf(player, lastDay, TIME_FOR_OLD_GIFTS);
     }
     keepAnniversaryVoice(player);
     beginSheets(player);
     ioReply.login_stamp_bonus = player.Get<LoginStamps>().today = stampSheets(player);
-    if (lastDay != 0) { // on the first day the tutorial has told enough
-        ioReply.news = {NewsRecords(player).front()};
-        ioReply.news.front().event_flg = EventWithTab(player).event_id != 0; // the secretary may have a word for it
-    }
+    if (lastDay != 0) // on the first day the tutorial has told enough
+        ioReply.news = newsSince(player, lastDay);
 }
 
 // "last-login 3": so many days ago, and things open by themselves again.

@@ -77,6 +77,9 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     startAgain();
     readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
+    readUntil("NewsBannerPopup/CloseButton");
+    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "A party of six has a far easier time in battle.");
+    press("NewsBannerPopup/CloseButton");
     expectHomeOpens();
 }
 
@@ -129,8 +132,7 @@ TEST_F(LoginJourney, CampaignsLeadToTheirPagesAndCanBeDismissed)
 
 TEST_F(LoginJourney, ASwordLeavesWritesAndReturns)
 {
-    SaveUtill::SetString(PlayerPrefsKeyData::HOME_DONT_DISPLAY_NEWS_IDS, "1,2,3");
-    begin("traveller", {.language = "en"});
+    begin("traveller", {.changes = R"(set Visits {"tips": 3})", .language = "en"});
     readAndPress("YesButton");
     expectHomeOpens();
     EXPECT_EQ(count("/guide/record"), 1); // the fox has explained the journey
