@@ -236,6 +236,7 @@ void Database::KeepCode(int inId, std::string_view inCode, std::string_view inPa
     Statement(m_database, "INSERT OR REPLACE INTO codes (player, code, password, until) VALUES (?, ?, ?, ?)", inId,
               inCode, digestOf(inPassword, std::string(inCode)), std::to_string(inUntil))
         .Next();
+    Statement(m_database, "DELETE FROM offered_passwords WHERE player = ?", inId).Next();
 }
 
 std::optional<Database::Code> Database::FindCode(std::string_view inCode, std::string_view inPassword)

@@ -50,7 +50,8 @@ public:
     // The first servers kept a player as one text. Each is handed out once.
     std::vector<std::pair<int, std::string>> TakeOldPlayers();
 
-    // ---- By a code and its password another device takes over a player. Each player has one, the last.
+    // ---- By a code and its password another device takes over a player. Each player has one, the last: a new one also
+    // ends the passwords that were offered for those before it.
     struct Code {
         int player = 0;
         Seconds until = 0;

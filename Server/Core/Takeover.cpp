@@ -19,6 +19,14 @@ Result check(const std::optional<Database::Code>& inCode, int inOwnId, Seconds i
     return inCode->player == inOwnId ? SAME_PLAYER : SUCCESS;
 }
 
+// Some keyboards begin with a capital, and some people write codes down in capitals.
+std::string typedCode(const Request& inRequest, std::string_view inField)
+{
+    std::string code = inRequest.Field(inField);
+    std::ranges::transform(code, code.begin(), [](char c) { return char(std::tolower(uint8_t(c))); });
+    return code;
+}
+
 }
 
 JsonValue Accounts::giveCode(const Request& inRequest)
@@ -35,7 +43,8 @@ JsonValue Accounts::giveCode(const Request& inRequest)
 
 std::optional<int> Accounts::openCode(const Request& inRequest, JsonValue& outReply)
 {
-    const auto code = m_database.FindCode(inRequest.Field("cooperation_id"), inRequest.Field("cooperation_passwd"));
+    const std::optional<Database::Code> code =
+        m_database.FindCode(typedCode(inRequest, "cooperation_id"), typedCode(inRequest, "cooperation_passwd"));
     // A device that its castle has left knows the castle's id, but no longer its password, and may take it back.
     const std::optional<Player> sender = findSender(inRequest.fields);
     const Result result = check(code, sender ? sender->Id() : 0, m_now);

@@ -108,11 +108,15 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
     EXPECT_EQ(statusFor(id), Refusal::BAD_SESSION) << "it was silent for too long";
     EXPECT_EQ(send("/login/sp", {{"sp_id", id}, {"passwd", "wrong"}})["status"].Int(), Refusal::BAD_SESSION);
 
+    const auto inCapitals = [](std::string text) {
+        std::ranges::transform(text, text.begin(), [](char c) { return char(std::toupper(c)); });
+        return text;
+    };
     const auto takeOver = [&](const std::string& givenBy, const std::string& takenBy) {
         const JsonValue code = post("/sp/takeovercode", {{"sp_id", id}, {"passwd", givenBy}});
         return post("/sp/takeover",
-                    {{"cooperation_id", code["cooperation_id"].Text()},
-                     {"cooperation_passwd", code["cooperation_passwd"].Text()},
+                    {{"cooperation_id", inCapitals(code["cooperation_id"].Text())},
+                     {"cooperation_passwd", inCapitals(code["cooperation_passwd"].Text())},
                      {"sp_id", id},
                      {"passwd", takenBy}})["passwd"]
             .Text();
@@ -122,7 +126,11 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
     EXPECT_EQ(statusWith({}), 0) << "the new device hasn't come in yet";
     game->Answer({.path = "/login/sp", .fields = {{"sp_id", id}, {"passwd", next}}});
     EXPECT_EQ(statusWith({}), Refusal::BAD_SESSION) << "the castle is another device's now";
-    EXPECT_NE(takeOver(next, account.password), "") << "and can be taken back";
+    const std::string forgotten = takeOver(next, account.password);
+    EXPECT_NE(forgotten, "") << "and can be taken back";
+    post("/sp/takeovercode", {{"sp_id", id}, {"passwd", next}});
+    EXPECT_EQ(send("/login/sp", {{"sp_id", id}, {"passwd", forgotten}})["status"].Int(), Refusal::BAD_SESSION)
+        << "whoever took an earlier code has lost it to the new one";
 }
 
 TEST_F(ServerCore, EveryGuestHasAnAccountOfItsOwn)
