@@ -47,6 +47,13 @@ std::vector<GoodsData> ShopData::GetGoodsList(ShopType inType, NormalShopCategor
     return GoodsData::Ordered(std::move(list));
 }
 
+bool ShopData::HasTab(NormalShopCategoryType inCategory) const
+{
+    const bool isShownHere = inCategory != NormalShopCategoryType::Walk
+        || (DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
+    return isShownHere && !GetGoodsList(ShopType::Normal, inCategory).empty();
+}
+
 ShopArgumentsData ShopData::CreateArguments(const ShopSceneArguments* inArguments) const
 {
     using enum NormalShopCategoryType;
@@ -54,9 +61,8 @@ ShopArgumentsData ShopData::CreateArguments(const ShopSceneArguments* inArgument
         return {};
     if (inArguments->ShopType == ShopCategoryType::Normal) {
         const NormalShopCategoryType asked = inArguments->NormalShopCategoryType;
-        const bool opensOnAll =
-            !MorvekLocalizeUtils::IsJapaneseLanguage() || (asked == Walk && DeviceData::IsPlatformWebGL());
-        return {ShopType::Normal, opensOnAll ? All : asked, inArguments->IsFromWalk};
+        const bool opensOnIt = MorvekLocalizeUtils::IsJapaneseLanguage() && HasTab(asked);
+        return {ShopType::Normal, opensOnIt ? asked : All, inArguments->IsFromWalk};
     }
     const ShopType tab = inArguments->EventId != 0 ? tabOfEvent(inArguments->EventId) : inArguments->EventShopType;
     if (tab >= ShopType::Max || GetEventIdFormShopType(tab) == 0)

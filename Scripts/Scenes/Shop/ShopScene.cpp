@@ -5,9 +5,7 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
-#include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
@@ -99,8 +97,8 @@ void ShopScene::initializeTabs(const ShopArgumentsData& inStart)
 {
     for (const ShopType tab : {ShopType::Event1, ShopType::Event2})
         m_shopTypeTab->SetTabActive(int(tab), m_data.GetEventIdFormShopType(tab) != 0);
-    m_normalShopCategoryTypeTab->SetTabActive(
-        int(NormalShopCategoryType::Walk), DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
+    for (int category = 0; category <= int(NormalShopCategoryType::All); ++category)
+        m_normalShopCategoryTypeTab->SetTabActive(category, m_data.HasTab(NormalShopCategoryType(category)));
     m_shopTypeTab->SetSelectedStatus(int(inStart.ShopType));
     m_normalShopCategoryTypeTab->SetSelectedStatus(int(inStart.NormalShopCategoryType));
     answer(m_shopTypeTab->OnPressTabButtonObservable(), &ShopScene::showShopType);

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Shop/ShopData.h"
 
 #include "Engine/Stage.h"
+#include "Scripts/Common/Purchase/PurchaseConstants.h"
 
 namespace Morvek {
 namespace {
@@ -32,6 +33,19 @@ TEST(ShopData, TheFirstTwoEventsOfTheReplyHaveTabs)
     EXPECT_EQ(tabOf(ShopSceneArguments(ShopType::Event2)), ShopType::Event2);
     EXPECT_EQ(tabOf(ShopSceneArguments(60)), ShopType::Special);
     EXPECT_EQ(tabOf(ShopSceneArguments(80)), ShopType::Special);
+}
+
+TEST(ShopData, OnlyWhatIsOnSaleHasATab)
+{
+    using enum NormalShopCategoryType;
+    const Stage stage;
+    ShopListApi reply;
+    reply.shop[1] = {.shop_id = 1, .category = ShopConstants::SHOP_TYPE_NORMAL};
+    const ShopData shop(reply);
+    EXPECT_TRUE(shop.HasTab(Resource) && shop.HasTab(All));
+    EXPECT_FALSE(shop.HasTab(Incident));
+    const ShopSceneArguments asked(Incident);
+    EXPECT_EQ(shop.CreateArguments(&asked).NormalShopCategoryType, All);
 }
 
 }
