@@ -123,6 +123,7 @@ void EnhanceScene::onTabPressed()
 {
     MorvekHistoryManager::ClearAction();
     showTop();
+    m_topScrollView->GoToSlot(0);
 }
 
 void EnhanceScene::showTop()

@@ -10,7 +10,6 @@
 #include "Scripts/Common/Sorting/SortSwordController.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusSwordView.h"
-#include "Scripts/Common/SwordCells/StatusEnum.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordLists/ScrollviewSword.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -46,7 +45,6 @@ void EnhanceScrollView::InitializeScrollview()
     m_compositionSortController = createSortController();
     m_unionSortController = Make<SortSwordController>(startSortSwordType(), DisplayOrderEnum::FalroLevel);
     initializeSort();
-    m_currentStatus = StatusEnum::SingleEquipment; // the panels take turns: the values show first
     postInitializeSwordScrollview();
     answer(m_toggle->Changed(), [this](bool isOn) {
         SaveUtill::SetBoolean(toggleKey(), isOn);

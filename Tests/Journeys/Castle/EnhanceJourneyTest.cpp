@@ -1,4 +1,5 @@
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Controls/ScrollView.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
@@ -23,15 +24,20 @@ protected:
     // A part of the uppermost row that shows it.
     void tapFirst(const std::string& inList, const std::string& inPart)
     {
+        visitFirst(inList, inPart, [&](const std::string& path) { stage.Tap(path); });
+        settle();
+    }
+    void visitFirst(const std::string& inList, const std::string& inPart,
+                    const std::function<void(const std::string&)>& inVisit)
+    {
         for (GameObject* row : stage.Find(inList + "/Rows").Children()) {
             GameObject* const part = row->FindDeep(inPart);
             if (!row->IsActiveSelf() || !part || !part->IsActiveSelf())
                 continue;
             const std::string name = row->Name();
             row->SetName("FirstRow");
-            stage.Tap("FirstRow/" + inPart);
-            row->SetName(name);
-            return settle();
+            inVisit("FirstRow/" + inPart);
+            return row->SetName(name);
         }
         FAIL() << "no row of " << inList << " shows " << inPart;
     }
@@ -58,8 +64,11 @@ TEST_P(EnhanceInEachLanguage, CompositionAndUnionComeAsPreviewed)
 {
     begin("veteran", {.at = MorvekScene::Enhance, .language = GetParam()});
     look("Swords");
+    std::string listed;
+    visitFirst("TopScrollView", "Attack", [&](const std::string& path) { listed = stage.Read(path + "/StatsText"); });
     tapFirst("TopScrollView", "SelectButton");
     const std::string before = stage.Read("AttackView/CurText");
+    EXPECT_EQ(before, listed);
     tap("CompositionContent/SelectAllButton");
     look("Composition");
     const std::string promised = stage.Read("AttackView/CurText");
@@ -90,6 +99,25 @@ TEST_P(EnhanceInEachLanguage, CompositionAndUnionComeAsPreviewed)
     EXPECT_EQ(stage.Read("Gauge/LevelText"), level);
     EXPECT_EQ(std::to_string(store().GetSwordBySerialId(base)->FalroLevel), level);
     expectSameAsServer();
+}
+
+TEST_F(EnhanceJourney, EachTabOpensAtTheTopOfItsList)
+{
+    begin("veteran", {.at = MorvekScene::Enhance});
+    settle();
+    const Ref<EnhanceScrollView> list = Scenes::FindComponents<EnhanceScrollView>().front();
+    const auto scrolled = [&] {
+        return list->GetGameObject().GetComponentInChildren<ScrollView>()->Content().AnchoredPosition().y;
+    };
+    for (int sitting = 0; sitting < 2; ++sitting) {
+        for (const char* const tab : {"UnionTab", "CompositionTab"}) {
+            const float top = scrolled();
+            list->GoToSlot(2);
+            EXPECT_GT(scrolled(), top);
+            this->tap(tab);
+            EXPECT_EQ(scrolled(), top) << tab;
+        }
+    }
 }
 
 TEST_F(EnhanceJourney, TheOnlySpareSwordIsOfferedToAllButItself)
