@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
@@ -41,6 +42,14 @@ TEST_F(CastleLife, RefusesWhatIsNotDueOrNotAllowed)
     for (const auto& [path, fields] : cases)
         EXPECT_TRUE(isRefused(path, fields)) << path;
     EXPECT_FALSE(isRefused("/conquest/start", {{"field_id", "1"}, {"party_no", "2"}}));
+}
+
+// The list shows the leader's face beside the secretary's name.
+TEST_F(CastleLife, OpponentsInSparringAreLedByTheirSecretaries)
+{
+    begin("veteran");
+    for (const auto& [number, opponent] : post<PracticeApi>("/practice").summary)
+        EXPECT_EQ(opponent.secretary, opponent.sword_id) << number;
 }
 
 TEST_F(CastleLife, GoesOnWhenAClockThatWasAheadIsSetRight)

@@ -126,7 +126,7 @@ Player makeRival(Player& ioPlayer, int inNumber)
     Profile& profile = rival.Get<Profile>();
     profile.name = ioPlayer.Translate(characterOf(ioPlayer, inNumber).name);
     profile.level = std::clamp(rivals.player_level * percent / 100, 1, Tables::All<LevelMaster>().back().Level);
-    profile.secretary = rival.Luck().Pick(MembersOf(rival, 1))->serial_id;
+    profile.secretary = MembersOf(rival, 1).front()->serial_id; // the list has his face beside the leader's name
     return rival;
 }
 
