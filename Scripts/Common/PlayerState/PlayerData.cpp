@@ -90,7 +90,9 @@ void PlayerData::UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax)
 void PlayerData::EndRepair(int inSerialId)
 {
     const Shared<SwordBaseData> sword = SwordPartyData->GetSwordBySerialId(inSerialId);
-    if (!sword || sword->SwordStatus != SwordData::SwordStatusEnum::Repair)
+    if (!sword) // before the first list of swords, only the secretary's health is known
+        return UpdateSecretarysHealth(inSerialId, secretary_hp_max, secretary_hp_max);
+    if (sword->SwordStatus != SwordData::SwordStatusEnum::Repair)
         return; // he may be hurt again since
     sword->Hp = sword->HpMax;
     sword->setSwordStatus(SwordData::SwordStatusEnum::Normal);

@@ -34,6 +34,11 @@ bool isHeard(const std::string& inClip)
     return false;
 }
 
+const Sprite* pictureOfSecretary(Stage& ioStage)
+{
+    return ioStage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite();
+}
+
 TEST_F(HomeJourney, TheSecretaryAnswersATouchOnHisOwnPixelsOnly)
 {
     begin("veteran", {.language = "ja"});
@@ -109,9 +114,10 @@ TEST_F(HomeJourney, TheSecretaryIsWellOnceHisRepairIsOver)
     goTo(MorvekScene::Home);
     see("Hurt");
     EXPECT_TRUE(HomeSceneUtil::SecretaryIsMoreThanMediumDamaged());
+    const Sprite* const hurt = pictureOfSecretary(stage);
     passTime(2h);
-    goTo(MorvekScene::Home);
-    EXPECT_FALSE(HomeSceneUtil::SecretaryIsMoreThanMediumDamaged());
+    EXPECT_TRUE(stage.Until([&] { return pictureOfSecretary(stage) != hurt; }));
+    see("Healed");
 }
 
 TEST_F(HomeJourney, ARepairThatEndsBeforeOnesEyesFreesThatWarriorAlone)
@@ -143,8 +149,7 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 {
     stage.SetFrameSeconds(0.25);
     begin("veteran", {.language = "en"});
-    const auto picture = [this] { return stage.Find("SecretaryPlace").GetComponentInChildren<Image>()->GetSprite(); };
-    const Sprite* const armour = picture();
+    const Sprite* const armour = pictureOfSecretary(stage);
     press("MorvekHeader/SettingsButton");
     press("SecretaryTab");
     press("YukataOutfit");
@@ -154,7 +159,7 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
     see("Blind");
     waitUntilGone("Reeds");
     waitFor("SallyTabButton");
-    EXPECT_NE(picture(), armour);
+    EXPECT_NE(pictureOfSecretary(stage), armour);
 }
 
 TEST_F(HomeJourney, NoticesAreMarkedAgainOnceAPageWasWrittenAnew)

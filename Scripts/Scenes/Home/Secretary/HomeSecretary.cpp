@@ -51,9 +51,10 @@ void HomeSecretary::setShown(bool inIsShown)
 Task<> HomeSecretary::Load(CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
-    Outfit& outfit = m_outfits[player.ClothesType];
-    const std::string pose = HomeSceneUtil::SecretaryIsMoreThanMediumDamaged() ? SwordData::PREFAB_COMMON_INJURY
-                                                                               : player.GetClothesAssetPathName();
+    m_isHurt = HomeSceneUtil::SecretaryIsMoreThanMediumDamaged();
+    const std::string pose = m_isHurt ? SwordData::PREFAB_COMMON_INJURY : player.GetClothesAssetPathName();
+    Outfit& outfit = m_outfits[pose];
+    m_randomVoiceClipList.clear();
     std::vector<Asset> assets;
     if (!outfit.prefab)
         assets.emplace_back(SwordData::GetPrefabPath(player.secretary, pose), outfit.prefab);
@@ -127,6 +128,8 @@ void HomeSecretary::reset(const Outfit& inOutfit)
 
 void HomeSecretary::update()
 {
+    if (m_isHurt && !HomeSceneUtil::SecretaryIsMoreThanMediumDamaged())
+        HomeSceneUtil::Attempt(Load(DestroyToken())).Forget();
     m_idleSeconds += Time::UnscaledDelta();
     if (m_idleSeconds < IDLE_VOICE_SECONDS)
         return;

@@ -23,7 +23,8 @@ public:
     static constexpr int HEAVY_POKE_MAX = 8;
     static constexpr double IDLE_VOICE_SECONDS = 5 * 60;
 
-    // Figure and voices as the player's state has them now: again after a change of costume.
+    // Figure and voices as the player's state has them now: again after a change of costume. A repair that ends while
+    // he is seen needs no call.
     Task<> Load(CancellationToken inToken);
     void Show() { setShown(true); }
     void Hide() { setShown(false); }
@@ -50,7 +51,8 @@ private:
     void resetHeavyPokeCount();
 
     Ref<Button> m_button;
-    std::map<int, Outfit> m_outfits; // those of this visit, by clothes type
+    std::map<std::string, Outfit> m_outfits; // those of this visit, by pose
+    bool m_isHurt = false;                   // in his picture
     Ref<GameObject> m_secretaryGO;
     std::vector<Ref<AudioClip>> m_randomVoiceClipList;
     int m_heavyPokeCount = 0;
