@@ -8,6 +8,7 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/Utility/TypedText.h"
 #include "Scripts/Common/Widgets/IconWarningMessage.h"
 
@@ -19,15 +20,17 @@ VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_war
 namespace {
 
 constexpr TermKey PARTY_IS_AWAY {"COMMON-PARTY-PRESET_PARTY_IS_AWAY"};
+constexpr TermKey PARTY_IS_BACK {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 constexpr TermKey HAS_NO_LEADER {"COMMON-PARTY-PRESET_HAS_NO_LEADER"};
 constexpr TermKey LEADS_FIRST_PARTY {"COMMON-PARTY-PRESET_LEADS_FIRST_PARTY"};
 
 const TermKey& whyNoLeader(const PresetImpossiblePopupArguments& inArguments)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const PartyBaseData& party = *parties.at(size_t(inArguments.CurrentPartyId));
     const auto& members = inArguments.PresetSwordPartyData->GetPartySwords(inArguments.CurrentPresetPartyId);
-    if (PartyHelper::IsPartyUnavailable(parties.at(size_t(inArguments.CurrentPartyId)).Get()))
-        return PARTY_IS_AWAY;
+    if (PartyHelper::IsPartyUnavailable(&party))
+        return party.HasReturned() ? PARTY_IS_BACK : PARTY_IS_AWAY;
     if (members.empty() || !members.front())
         return HAS_NO_LEADER;
     if (inArguments.CurrentPartyId != 0 && members.front()->SerialId == parties.front()->LeaderSerialId())

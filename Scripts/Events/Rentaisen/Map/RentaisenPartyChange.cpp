@@ -39,12 +39,17 @@ constexpr float CROSS_FADE_SECONDS = 0.15f;
 
 std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARRAY[size_t(inPartyIndex + 1)]; }
 
-// Why a party can't take over, as it was when the sortie began.
-const TermKey& whyMissing(int inPartyIndex)
+// Why a party can't take over, as it was when the sortie began; but repairs end meanwhile.
+int reasonAgainst(int inPartyIndex)
+{
+    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
+    return PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members);
+}
+
+const TermKey& textOf(int inReason)
 {
     namespace Reasons = LocalizationKeys::COMMON::TEXT;
-    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
-    switch (PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members)) {
+    switch (inReason) {
     case PartyData::REASON_PARTY_EMPTY:
         return Reasons::QUEST_REASON_STATUS_PARTY_EMPTY;
     case PartyData::REASON_PARTY_CONQUEST:
@@ -73,7 +78,8 @@ void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
             continue;
         PartyChangeButton& button = m_partyChangeButtonList[size_t(index)];
         const Status status = m_rentaisenData->Party.Get(index + 1);
-        const bool isShown = index == m_selectedPartyId, isMissing = status == Status::PartyEmpty;
+        const int reason = status == Status::PartyEmpty ? reasonAgainst(index) : PartyData::REASON_NONE;
+        const bool isShown = index == m_selectedPartyId, isMissing = reason != PartyData::REASON_NONE;
         button.IsSelected = false;
         button.m_button->SetInteractable(!isShown && !isMissing);
         button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
@@ -81,7 +87,7 @@ void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
                                                                 : ResultWords::BUTTON_TEAM_SELECT,
                                    numeralOf(index));
         if (isMissing)
-            label += "\n" + whyMissing(index).Text();
+            label += "\n" + textOf(reason).Text();
         button.m_text->SetText(label);
     }
 }
