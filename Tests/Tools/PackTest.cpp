@@ -37,6 +37,10 @@ constexpr Slip SLIPS[] {
     {"UnknownPhrase", "Tables/VoiceMaster.table", "| meeting", "| meating", "phrase meating"},
     {"MisspeltStep", "Figures/Swords/Enrai.pieces", "set hair", "sat hair", "sat"},
     {"BadNumber", "Tables/ConsumableMaster.table", "| 999 ", "| many ", "LimitNum"},
+    {"SecondLine", "Tables/VoiceMaster.table", "1 2 3       | 904",
+     "1 | 13 | 2 | - | - | - | meeting\n1 2 3       | 904", "second line"},
+    {"SilentEvent", "Tables/EventMaster.table", "\"last_bgm_id\":22", "\"last_bgm_id\":222", "no music 222"},
+    {"HalfTranslated", "Tables/MissionMaster.table", "Name:zhtw", "Name:ja  ", "without Name:zhtw"},
     {"LevelOutOfReach", "Tables/SwordFalroLevelMaster.table", "| 900", "| 950", "multiple of the 100"},
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
     {"RoadToNowhere", "Boards/1-Daybreak.boards", "1-2-3-5-6", "1-2-3-5-16", "no square 16"},
@@ -104,6 +108,20 @@ TEST_F(Packing, MakesEmptyFilesOfItsCacheAnew)
     const auto [code, said] = pack();
     EXPECT_EQ(code, 0) << said;
     EXPECT_EQ(Files::ReadText(manifest), before);
+}
+
+TEST_F(Packing, NamesTheTablesThatAWarriorLacks)
+{
+    for (const char* const name : {"SwordCompositionMaster", "SwordEvolNormalMaster"}) {
+        const std::filesystem::path table = content / Format("Tables/{}.table", name);
+        std::string text = Files::ReadText(table);
+        const size_t line = text.find("\n5 ");
+        ASSERT_NE(line, std::string::npos);
+        Files::Write(table, text.insert(line + 1, "#"));
+    }
+    const auto [code, said] = pack();
+    EXPECT_EQ(code, 1);
+    EXPECT_TRUE(said.contains("needs rows in SwordCompositionMaster SwordEvolNormalMaster")) << said;
 }
 
 INSTANTIATE_TEST_SUITE_P(, Packing, testing::ValuesIn(SLIPS), [](const auto& info) { return info.param.name; });

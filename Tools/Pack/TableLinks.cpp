@@ -4,6 +4,7 @@
 #include "Engine/Data/DateTime.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/JsonColumns.h"
@@ -13,6 +14,7 @@ namespace Pack {
 using Engine::Format;
 using Engine::Type;
 using Morvek::ItemType;
+using Morvek::SwordData;
 
 namespace {
 
@@ -92,6 +94,15 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"WalkWeeklyMissionLevelMaster.ContentsId", "WalkWeeklyMissionContentsMaster.ContentsId"},
 };
 
+// Where each warrior must be found: in all his forms, or once. Without these he is never tempered, say, or screens
+// fail.
+constexpr std::pair<std::string_view, std::string_view> NEEDED_BY_WARRIORS[] {
+    {"SwordId", "AnniversaryEffectMaster.SwordId"}, {"SwordId", "AnniversaryVoiceSwordMaster.SwordId"},
+    {"SwordId", "PushTextMaster.SwordId"},          {"SwordId", "SwordCompositionMaster.SwordId"},
+    {"BaseId", "SwordEvolNormalMaster.SwordId"},    {"BaseId", "SwordFalroLevelRewardMaster.SwordBaseId"},
+    {"BaseId", "WalkTitleMaster.TargetId"},
+};
+
 // Where the items of each type stand.
 constexpr std::pair<int, std::string_view> ITEMS[] {
     {ItemType::CONSUMABLES, "ConsumableMaster.ConsumableId"},
@@ -124,6 +135,7 @@ public:
     {
         for (const auto& [from, to] : LINKS)
             checkLink(from, to);
+        checkWarriors();
         for (const JsonColumn& column : JsonColumns())
             checkJson(column);
         for (const auto& [name, table] : m_tables) {
@@ -178,6 +190,25 @@ private:
         }
     }
 
+    void checkWarriors() const
+    {
+        const Loaded& swords = m_tables.at("SwordMaster");
+        const auto valueOf = [&](size_t row, std::string_view column) {
+            return valueAt<int>(swords, row, *swords.text->Table().RowType().Find(column));
+        };
+        for (size_t row = 0; row < swords.rows->Count(); ++row) {
+            if (!SwordData::GetIsNormalSword(valueOf(row, "SwordId"))) // enemies, and a sword that only a story has
+                continue;
+            std::string missing;
+            for (const auto& [column, place] : NEEDED_BY_WARRIORS) {
+                if (!contains(place, std::array {valueOf(row, column)}))
+                    missing += Format(" {}", place.substr(0, place.find('.')));
+            }
+            if (!missing.empty())
+                swords.text->Fail(row, Format("this warrior needs rows in{}", missing));
+        }
+    }
+
     void require(const Loaded& inTable, size_t inRow, std::string_view inPlace, const std::vector<int>& inValues) const
     {
         const bool isNamed = std::ranges::any_of(inValues, [](int value) { return value != 0; });
@@ -211,8 +242,17 @@ private:
 
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
     {
-        if (inId != 0 && !Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}.abc", inId))))
+        if (inId > 0 && !Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}.abc", inId))))
             inTable.text->Fail(inRow, Format("there is no music {}", inId));
+    }
+
+    // One piece, or a list by what it belongs to; below 0 it is that of the map.
+    void checkMusicIn(const Loaded& inTable, size_t inRow, const Engine::JsonValue& inMusic) const
+    {
+        if (!inMusic.IsObject())
+            checkMusic(inTable, inRow, inMusic.Int());
+        for (const auto& [key, value] : inMusic.Entries())
+            checkMusic(inTable, inRow, value.Int());
     }
 
     void checkDate(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
@@ -230,19 +270,22 @@ private:
             if (inColumn.rowType != 0 && valueAt<int>(*table, row, *type) != inColumn.rowType)
                 continue;
             try {
-                checkItemsIn(*table, row, inColumn.Read(valueAt<std::string_view>(*table, row, *fields[0])));
+                checkLinksIn(*table, row, inColumn.Read(valueAt<std::string_view>(*table, row, *fields[0])));
             } catch (const Engine::JsonException& error) {
                 table->text->Fail(row, Format("{}: {}", fields[0]->name, error.what()));
             }
         }
     }
 
-    void checkItemsIn(const Loaded& inTable, size_t inRow, const Engine::JsonValue& inJson) const
+    void checkLinksIn(const Loaded& inTable, size_t inRow, const Engine::JsonValue& inJson) const
     {
         for (const Engine::JsonValue& element : inJson.Elements())
-            checkItemsIn(inTable, inRow, element);
-        for (const auto& [key, value] : inJson.Entries())
-            checkItemsIn(inTable, inRow, value);
+            checkLinksIn(inTable, inRow, element);
+        for (const auto& [key, value] : inJson.Entries()) {
+            checkLinksIn(inTable, inRow, value);
+            if (key.ends_with("bgm_id"))
+                checkMusicIn(inTable, inRow, value);
+        }
         if (inJson.Contains("item_type"))
             checkItem(inTable, inRow, inJson["item_type"].Int(), inJson["item_id"].Int());
         if (inJson.Contains("consumable_id"))

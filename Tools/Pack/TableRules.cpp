@@ -1,8 +1,10 @@
 #include "Tools/Pack/TableRules.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -13,6 +15,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeRequirementMasterTable.h"
@@ -112,6 +115,37 @@ void checkItems(const Rules& inRules)
                                                      [](auto& row) { return row.ItemType == ItemType::CONSUMABLES; });
 }
 
+// For most occasions the game knows one line. What it asks for by several Types, or speaks by chance, stands here.
+void checkVoices(const Rules& inRules)
+{
+    using V = VoiceCategory;
+    constexpr int WALKS_PIN = 3001, WALKS_REPORT = 3002;
+    constexpr int WITH_SEVERAL_LINES[] {
+        V::WORK_HORCE_START,
+        V::WORK_FIELD_START,
+        V::WORK_BOUT_START,
+        V::WORK_HORCE_END,
+        V::WORK_FIELD_END,
+        V::WORK_BOUT_END,
+        V::RESEARCH_SALLY1,
+        V::RESEARCH_SALLY2,
+        V::RESEARCH_SALLY3,
+        V::RESEARCH_SALLY4,
+        WALKS_PIN,
+        WALKS_REPORT,
+        V::KOBAN_SPECIAL_FLOOR_SALLY,
+        V::SERVICE_ANNIVERSARY_2017,
+        V::FALRO_PRODUCE_ERROR,
+    };
+    inRules.Require<VoiceMaster>("nobody ever speaks a second line of this VoiceCategory", [&](auto& row) {
+        return row.Type == 1 || Engine::Contains(WITH_SEVERAL_LINES, row.VoiceCategory);
+    });
+    std::set<std::array<int, 3>> lines;
+    inRules.Require<VoiceMaster>("this warrior has a line of that VoiceCategory and Type already", [&lines](auto& row) {
+        return lines.insert({row.SwordId, row.VoiceCategory, row.Type}).second;
+    });
+}
+
 }
 
 void CheckRules(const std::vector<TableText>& inTables)
@@ -121,6 +155,7 @@ void CheckRules(const std::vector<TableText>& inTables)
     checkGrowth(rules);
     checkScenes(rules);
     checkItems(rules);
+    checkVoices(rules);
 }
 
 }

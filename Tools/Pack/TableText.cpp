@@ -84,6 +84,13 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
             throw Mistake(m_file, inLineNumber, Engine::Format("{} has no column {}", m_table.Name(), header));
         if (std::ranges::count(m_headers, header) > 1)
             throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there twice", header));
+        if (colon == std::string::npos || field->type().kind != Engine::Type::Kind::TextView)
+            continue;
+        for (const std::string_view language : std::span(LANGUAGES).subspan(1)) {
+            const std::string other = Engine::Format("{}:{}", field->name, language);
+            if (std::ranges::count(m_headers, other) == 0)
+                throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there without {}", header, other));
+        }
     }
 }
 
