@@ -1,12 +1,15 @@
 #include "Tools/Pack/TableText.h"
 
 #include "Engine/Core/Strings.h"
+#include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {
+
+using Engine::JsonValue;
 
 namespace {
 
@@ -18,6 +21,25 @@ std::vector<std::string> splitRow(std::string_view inLine)
     for (const std::string_view value : Engine::Strings::Split(inLine, '|'))
         values.emplace_back(Engine::Strings::Trim(value));
     return values;
+}
+
+bool isObject(std::string_view inText) { return inText == "{}" || inText.starts_with("{\""); }
+
+// Lists of one length are compared element by element.
+JsonValue changedBy(const JsonValue& inOriginal, const JsonValue& inChanges)
+{
+    JsonValue result = inOriginal;
+    if (inOriginal.IsObject() && inChanges.IsObject()) {
+        for (const auto& [key, value] : inChanges.Entries())
+            result.Set(key, inOriginal.Contains(key) ? changedBy(inOriginal[key], value) : value);
+        return result;
+    }
+    if (!inOriginal.IsList() || !inChanges.IsList() || inOriginal.Elements().size() != inChanges.Elements().size())
+        return inChanges;
+    JsonValue::List elements;
+    for (size_t i = 0; i < inChanges.Elements().size(); ++i)
+        elements.push_back(changedBy(inOriginal.Elements()[i], inChanges.Elements()[i]));
+    return JsonValue(std::move(elements));
 }
 
 std::string_view defaultOf(const Engine::Field& inField)
@@ -118,12 +140,30 @@ std::string TableText::Write(std::string_view inLanguage) const
         std::string_view separator = "'";
         for (const Engine::Field& field : m_table.RowType().fields) {
             const std::string* const value = find(row, field, inLanguage);
-            text.append(separator).append(value ? std::string_view(*value) : defaultOf(field));
+            const std::string* const original = find(row, field, {});
+            text.append(separator);
             separator = DELIMITER;
+            if (!value)
+                text.append(defaultOf(field));
+            else if (value != original && original && isObject(*original))
+                text.append(translated(row, *original, *value));
+            else
+                text.append(*value);
         }
         text += "'\n";
     }
     return text;
+}
+
+std::string TableText::translated(const Row& inRow, const std::string& inOriginal, const std::string& inChanges) const
+{
+    if (inChanges.empty())
+        return inOriginal;
+    try {
+        return changedBy(JsonValue::Parse(inOriginal), JsonValue::Parse(inChanges)).Write();
+    } catch (const Engine::JsonException& error) {
+        throw Mistake(m_file, inRow.line, error.what());
+    }
 }
 
 void TableText::check() const

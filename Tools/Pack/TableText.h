@@ -23,7 +23,8 @@ public:
 
     const Morvek::MasterTable& Table() const { return m_table; }
     // The rows as the game reads them, in one language by its code. A column that has none for it stays Japanese, and
-    // so does a number where the row leaves out the other one.
+    // so does a number where the row leaves out the other one. An object of JSON stands there once: its translations
+    // hold only what differs.
     std::string Write(std::string_view inLanguage) const;
     [[noreturn]] void Fail(size_t inRow, std::string_view inText) const;
 
@@ -37,6 +38,7 @@ private:
     void addRows(std::vector<std::string> inValues, int inLineNumber);
     // The value of a column, or none when the file hasn't got it.
     const std::string* find(const Row& inRow, const Engine::Field& inField, std::string_view inLanguage) const;
+    std::string translated(const Row& inRow, const std::string& inOriginal, const std::string& inChanges) const;
     void check() const;
 
     std::filesystem::path m_file;
