@@ -21,18 +21,21 @@ size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, flo
     int words = 1;
     for (size_t i = inLast + 1; i < inEnd; ++i)
         words += inShaping.canBreakBefore[i];
+    size_t best = inLast;
     for (size_t begin = inLast; last > 0 && last <= before;) {
+        if (words > 1)
+            best = begin;
         if (words > 1 && last >= FEW_LETTERS * inLetter)
-            return begin;
+            break;
         do {
             if (--begin <= inBefore)
-                return inLast;
+                return best;
             before -= items[begin].advance;
             last += items[begin].advance;
         } while (!inShaping.canBreakBefore[begin]);
         ++words;
     }
-    return inLast;
+    return best;
 }
 
 }
