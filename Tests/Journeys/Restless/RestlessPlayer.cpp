@@ -375,7 +375,12 @@ void RestlessPlayer::checkBelongings()
     if (!mayBeBehind)
         return;
     m_network->Mend();
-    stage.Await(UserApiRepository::Item({})); // as the list of items does: from now on all must agree again
+    // As the list of items does: from now on all must agree again, unless the server has forgotten him.
+    const Task<> told = Untyped(UserApiRepository::Item({}));
+    const auto isForgotten = [] { return isStartingOver() || isAt(MorvekScene::TokenError) || showsError(); };
+    if (!stage.Until([&] { return told.IsDone() || isForgotten(); }, LONGEST_WAIT))
+        fail("nobody tells him what he has");
+    m_hasUntoldGains = isForgotten();
 }
 
 void RestlessPlayer::note(std::string inDeed)
