@@ -168,6 +168,23 @@ TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
     expectSameAsServer();
 }
 
+// The game's clock tells, before any reply does.
+TEST_F(RentaisenJourney, APartyWhoseRepairEndsBetweenTwoBattlesCanTakeOver)
+{
+    openTab({.changes = "change 110 hp=20 repair=30m", .language = "en"});
+    winFirstBattle();
+    tap("PartyChangeButton");
+    see("UnderRepair");
+    EXPECT_EQ(stage.Read("Party2/Label"), "Party 2\nSome are under repair");
+    tap("ReturnButton");
+    passTime(std::chrono::minutes(31));
+    tap("PartyChangeButton");
+    see("Repaired");
+    tap("Party2");
+    tap("Party2");
+    EXPECT_EQ(server().CountOf("/party/change_battle_party"), 1);
+}
+
 TEST_F(RentaisenJourney, WhatWasWonIsKnownAtHome_ThoughTheEventEndedAmongThePortraits)
 {
     openTab({.at = MorvekScene::Portrait,
