@@ -76,7 +76,7 @@ Recruit makeGeneral(int inSwordId, const Encounter& inEncounter, double inStreng
 // Six ogres together are stronger than a leader with his band, above all where he would have few with him.
 Recruit makeOgre(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
 {
-    const double share = !inEncounter.is_boss ? 1 : inEncounter.difficulty < FIRST_GENERAL_DIFFICULTY ? 0.61 : 0.78;
+    const double share = !inEncounter.is_boss ? 1 : inEncounter.difficulty < FIRST_GENERAL_DIFFICULTY ? 0.55 : 0.78;
     return {ioLuck.Between(FIRST_OGRE, LAST_OGRE), inStrength * share};
 }
 
