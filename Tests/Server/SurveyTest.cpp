@@ -8,6 +8,7 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Defense.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Patrols.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
@@ -296,6 +297,20 @@ TEST_F(SurveyServer, ADefeatInTheHallIsNeverGradedWell)
     setOut();
     playUntil([this] { return sortie().encounter.has_value(); });
     EXPECT_EQ(fight(false).research->settle_up->grade, 5);
+}
+
+TEST_F(SurveyServer, TheHarderFieldWaitsForThoseWhoHaveComeFarEnough)
+{
+    for (const int next : {1, 2}) {
+        begin("bellringer", "item 52 count=900");
+        edit([=](Player& player) { player.Get<Progress>().cleared_maps = {next == 2 ? MapKey(4, 4) : MapKey(4, 3)}; });
+        setOut();
+        playUntil([this] { return sortie().encounter.has_value(); });
+        fight(true);
+        const SallyApi::REvent tab = *post<SallyApi>("/sally").event;
+        EXPECT_EQ(tab.now_field, next);
+        EXPECT_EQ(tab.field.Get(next).is_finish, next == 1);
+    }
 }
 
 TEST_F(SurveyServer, ACheckpointKeepsWhatADefeatLoses)

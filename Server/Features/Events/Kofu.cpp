@@ -478,7 +478,7 @@ void FortParty::settleUp(bool inIsWon, BattleBattleApi& ioReply)
     if (settleUp.grade == BEST_GRADE && m_survey.IsNew("best grade"))
         m_player.Get<EventReward>() = {BELL_CRICKET, WELCOME_SCENE, m_sortie.episode_id};
     settleUp.reward = payForClear();
-    m_survey.field = SECOND_FIELD;
+    openSecondField();
     m_survey.stage = Approach;
     m_survey.bases_held = 0;
     m_survey.was_caught = false;

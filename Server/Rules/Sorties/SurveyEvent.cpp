@@ -52,10 +52,11 @@ bool AbstractSurveyEvent::IsOver(Player&, const Sortie&, const BattleBattleApi& 
     return !IsWon(inReply) || inReply.finish->is_finish;
 }
 
-SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const
+SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int inField, bool inIsCleared, int inStage,
+                                          int inClears) const
 {
     SallyApi::REvent tab {.now_field = inField, .cost = PassRecord(ioPlayer)};
-    tab.field.Set(inField, {inField, inClears >= inField, 1}); // each field opens with the clear of the one before it
+    tab.field.Set(inField, {inField, inIsCleared, 1});
     tab.research.emplace().progress_status = inStage;
     tab.point.Set(PointOf(inEventId), inClears);
     tab.restrict_sword = restrictedSwords(inEventId, inField);

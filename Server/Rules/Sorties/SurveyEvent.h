@@ -5,6 +5,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -32,16 +33,18 @@ template<class TheJourney>
 struct SurveyRecord {
     using Journey = TheJourney;
 
-    int field = 1; // the second one opens when the last boss of the first has fallen
+    int field = 1;
     int stage = 1; // a defeat doesn't lead back beyond this
     int clears = 0;
+    int clears_of_first = 1;                     // once the second field is open: how many of them were the first one's
     Maybe<SurveyCheckpoint<Journey>> checkpoint; // where a party went home without losing anything
     Journey journey;
     std::vector<std::string> told; // what the fox and the stories have said
 
     bool IsNew(const std::string& inText) { return AddOnce(told, inText); }
+    bool IsFieldCleared() const { return clears > (field == 1 ? 0 : clears_of_first); }
 
-    RECORD(SurveyRecord, field, stage, clears, checkpoint, journey, told)
+    RECORD(SurveyRecord, field, stage, clears, clears_of_first, checkpoint, journey, told)
 };
 
 // ---- A sortie, with all that belongs to it.
@@ -193,8 +196,18 @@ protected:
         return GrantPointRewards(m_player, m_sortie.episode_id, m_survey.clears - 1, m_survey.clears);
     }
 
-    // The last battle of a field, and what its boss leaves to tell: the first time, which ends the survey's story. The
-    // second field is open then. Whoever has lost may try again.
+    // After a full survey. The second field is as hard as what follows the fourth era: whoever hasn't come so far goes
+    // on in the first.
+    void openSecondField()
+    {
+        if (m_survey.field == SECOND_FIELD || !IsMapCleared(m_player, 4, 4))
+            return;
+        m_survey.field = SECOND_FIELD;
+        m_survey.clears_of_first = m_survey.clears;
+    }
+
+    // The last battle of a field, and what its boss leaves to tell: the first time, which ends the survey's story.
+    // Whoever has lost may try again.
     void settleWithBoss(bool inIsWon, std::span<const int> inScenes, BattleBattleApi& ioReply)
     {
         auto& settleUp = ioReply.research->settle_up.emplace();
@@ -211,7 +224,7 @@ protected:
             }
         }
         settleUp.reward = payForClear();
-        m_survey.field = SECOND_FIELD;
+        openSecondField();
         m_survey.checkpoint.reset();
     }
 
@@ -262,7 +275,8 @@ public:
     bool IsSurvey() const override { return true; }
 
 protected:
-    SallyApi::REvent tab(Player& ioPlayer, int inEventId, int inField, int inStage, int inClears) const;
+    SallyApi::REvent tab(Player& ioPlayer, int inEventId, int inField, bool inIsCleared, int inStage,
+                         int inClears) const;
     void prepare(Player& ioPlayer, int inOpenField, Sortie& ioSortie) const; // refuses whoever can't go
     void tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const;
 
@@ -281,7 +295,8 @@ public:
     {
         const Survey& survey = ioPlayer.Get<Survey>();
         const auto* const journey = journeyToGoOn(ioPlayer);
-        return tab(ioPlayer, inEventId, survey.field, journey ? journey->stage : survey.stage, survey.clears);
+        return tab(ioPlayer, inEventId, survey.field, survey.IsFieldCleared(), journey ? journey->stage : survey.stage,
+                   survey.clears);
     }
 
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
