@@ -6,6 +6,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/MasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/JsonColumns.h"
 
@@ -15,6 +16,7 @@ using Engine::Format;
 using Engine::Type;
 using Morvek::ItemType;
 using Morvek::SwordData;
+using Morvek::SwordSymbolEnum;
 
 namespace {
 
@@ -102,6 +104,7 @@ constexpr std::pair<std::string_view, std::string_view> NEEDED_BY_WARRIORS[] {
     {"BaseId", "SwordEvolNormalMaster.SwordId"},    {"BaseId", "SwordFalroLevelRewardMaster.SwordBaseId"},
     {"BaseId", "WalkTitleMaster.TargetId"},
 };
+constexpr std::string_view LETTERS = "LetterMaster.SwordId"; // from the training that awakens him
 
 // Where the items of each type stand.
 constexpr std::pair<int, std::string_view> ITEMS[] {
@@ -204,6 +207,9 @@ private:
                 if (!contains(place, std::array {valueOf(row, column)}))
                     missing += Format(" {}", place.substr(0, place.find('.')));
             }
+            if (valueOf(row, "Symbol") == int(SwordSymbolEnum::Kiwame)
+                && !contains(LETTERS, std::array {valueOf(row, "BaseId")}))
+                missing += " LetterMaster";
             if (!missing.empty())
                 swords.text->Fail(row, Format("this warrior needs rows in{}", missing));
         }

@@ -75,6 +75,8 @@ void checkGrowth(const Rules& inRules)
     inRules.Require<ArtifactLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
     inRules.Require<SwordMaster>("every sword, an enemy too, needs a GrowType and a FalroGrowType",
                                  [](auto& row) { return row.GrowType != 0 && row.FalroGrowType != 0; });
+    inRules.Require<SwordMaster>("an awakened form has the id after the warrior's BaseId, or his letters stay closed",
+                                 [](auto& row) { return !row.IsKiwame() || row.SwordId == row.BaseId + 1; });
     std::set<int> pieces;
     inRules.Require<ArtifactMaster>("each relic needs a piece of its own", [&pieces](auto& row) {
         return pieces.insert(Engine::JsonValue::Parse(row.RequiredItems)[0]["consumable_id"].Int()).second;

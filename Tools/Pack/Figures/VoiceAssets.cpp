@@ -184,8 +184,11 @@ void AddVoiceAssets(const Cast& inCast, std::vector<Asset>& ioAssets)
                 missing += Format(" {}", at->first);
         }
         if (!missing.empty())
-            throw Mistake(inCast.place.At("Tables/VoiceMaster.table"), 0,
-                          Format("{} ({}) has no line of category{}", role.character, id, missing));
+            throw Mistake(
+                inCast.place.At("Tables/VoiceMaster.table"), 0,
+                Format("{} ({}) has no line of category{}. Write those in which he speaks of himself, such as 13, "
+                       "and add him to the other rows of somebody who speaks like him",
+                       role.character, id, missing));
         const Role& speaker = speakerOf(inCast, id);
         for (const auto& [folder, phrases] : voices.All("spare")) {
             for (const std::string& phrase : phrases)
