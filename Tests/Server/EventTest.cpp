@@ -98,9 +98,12 @@ TEST_F(EventServer, WhoeverSetsOutBeforeHomeHasToldOfItHearsItsOpeningOnTheWay)
     for (const bool isFirstAtHome : {true, false}) {
         begin("veteran", "set Visits {\"is_quiet\": false}\nset Guides {\"has_seen_all\": false}");
         if (isFirstAtHome) {
-            for (const char* const situation : {"5", "6"}) // around the story that the event had an earlier time
-                post("/guide/update", {{"event_id", "1"}, {"situation", situation}, {"guide_flg", "0"}});
+            // At the tab, and around the story that the event had an earlier time.
+            for (const auto& [situation, flag] : {std::pair("1", "1"), {"5", "0"}, {"6", "0"}})
+                post("/guide/update", {{"event_id", "1"}, {"situation", situation}, {"guide_flg", flag}});
+            EXPECT_TRUE(post<SallyApi>("/sally").event->info.empty());
             EXPECT_EQ(post<HomeIndexApi>("/home/index").event->info.size(), 2u);
+            EXPECT_FALSE(post<SallyApi>("/sally").event->info.empty());
             post("/scene/view", {{"scene_id", std::to_string(OPENING)}});
         }
         EXPECT_EQ(scenesOnTheWay(), isFirstAtHome ? 0u : 1u);

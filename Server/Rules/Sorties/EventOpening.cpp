@@ -9,7 +9,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int BEFORE = 5, AFTER = 6; // situations
+constexpr int TAB = 1, BEFORE = 5, AFTER = 6; // situations
 
 }
 
@@ -17,9 +17,12 @@ void OfferOpening(Player& ioPlayer, int inEventId, HomeIndexApi::REvent& ioHome)
 {
     const auto [before, sceneId, after] = EventKind::Of(inEventId).OpeningAtHome();
     const bool isNew = !HasSeenScene(ioPlayer, sceneId) && !WasOffered(ioPlayer, sceneId);
-    for (const auto& [situation, text] : {std::pair(BEFORE, before), {AFTER, after}}) {
-        if (isNew) // what was heard belonged to the story of an earlier time
+    // What he has heard then belonged to the story of an earlier time, the welcome to the tab too.
+    if (isNew && HasSeenEventInfo(ioPlayer, inEventId, {.situation = BEFORE})) {
+        for (const int situation : {TAB, BEFORE, AFTER})
             ForgetEventInfo(ioPlayer, inEventId, situation);
+    }
+    for (const auto& [situation, text] : {std::pair(BEFORE, before), {AFTER, after}}) {
         if (!text.empty() && !HasSeenEventInfo(ioPlayer, inEventId, {.situation = situation}))
             ioHome.info.push_back({.event_id = inEventId, .situation = situation, .file_name = {text}});
     }
