@@ -37,7 +37,7 @@ void InputWall::ReportStanding()
         const std::string file = std::filesystem::path(holder.file_name()).filename();
         holders += Format("{}{}:{}", holders.empty() ? "" : ", ", file, holder.line());
     }
-    Log::Warning(Format("Nothing could be touched for {} seconds; locked by {}", PATIENCE, holders));
+    Log::Warning(Format("Nothing but an error popup could be touched for {} seconds; locked by {}", PATIENCE, holders));
 }
 
 }

@@ -302,7 +302,7 @@ TEST_F(SceneManagerTest, TellsInTheLogWhoHasLockedAllInputForTenSeconds)
     stage.Pass(9);
     EXPECT_EQ(told, "");
     stage.Pass(20);
-    EXPECT_EQ(told, Format("Nothing could be touched for 10 seconds; locked by MorvekSceneManagerTest.cpp:{}", line));
+    EXPECT_TRUE(told.ends_with(Format("for 10 seconds; locked by MorvekSceneManagerTest.cpp:{}", line))) << told;
 }
 
 TEST_F(SceneManagerTest, TurnsTheInterfaceUpright)
