@@ -41,7 +41,7 @@ GameStage::GameStage()
 {
     const std::filesystem::path packed = ProjectFolder() / "build/content/Resources";
     if (!std::filesystem::exists(packed))
-        throw std::runtime_error("The content is not packed: ninja -C build/dev content");
+        throw std::runtime_error("The content is not packed: Tools/build dev content");
     Resources::SetFile(packed);
     AssetBundleDebug::Current().DebugMode = true; // scenes don't come from bundles here
     Scenes::SetSource([this](const std::string& name) { return m_scenes[name]; });
