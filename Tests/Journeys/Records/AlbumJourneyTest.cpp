@@ -44,6 +44,7 @@ TEST_F(AlbumJourney, TurnsPicturesAndPagesAndLeadsBackToTheCards)
 {
     openAlbum({.changes = "sword 123 images=31", .language = "en"});
     see("cards");
+    press("ExcludeLockedToggle");
     press("Album/OrderButton");
     openFirstPage();
     EXPECT_EQ(stage.Read("AlbumHead/NumberText"), "No. 123");

@@ -261,8 +261,7 @@ TEST_F(ResultJourney, DropsAreListedOnAnyMapAndCountedOnce)
 TEST_F(ResultJourney, ABadlyHurtLeaderSendsThePartyHome)
 {
     open("veteran");
-    showResult({.partyNo = 2, .swordExp = 10},
-               [](auto& battle) { battle.result->player->party->slot.Get(1).status = BattleData::SERIOUS_INJURY; });
+    showResult({.partyNo = 2, .swordExp = 10}, [](auto& battle) { battle.result->player->party->slot.Get(1).hp = 1; });
     tapUntil([this] { return stage.CanSee("ContinuePopup") || !PopupManager::Instance()->ExistsOpenedPopup(); });
     EXPECT_FALSE(stage.CanSee("ContinuePopup"));
 }
