@@ -107,10 +107,11 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
 
 TEST_F(ShopTest, EverythingOnSaleHasItsPicture)
 {
-    for (const Goods& goods : AllGoods())
-        EXPECT_TRUE(std::filesystem::exists(Folders::Get().content
-                                            / Format("static/Pictures/Shop/goods/swr_shop_m_{:06}.png", goods.id)))
-            << goods.id;
+    for (const Goods& goods : AllGoods()) {
+        const std::string picture = Format("Pictures/Shop/goods/swr_shop_m_{:06}", goods.id);
+        EXPECT_TRUE(std::filesystem::exists(Folders::Get().content / "static" / (picture + ".png")))
+            << "it is drawn in Content/" << picture << ".svg";
+    }
 }
 
 TEST_F(ShopTest, WhatHealsAPartyOnAnEventsRoadIsSoldThere)
