@@ -24,6 +24,11 @@ void PracticeOpponentInfoItem::setPartyId()
     m_swordHelper->IconView->SetPartyId(SwordInfoSprite::PartyNumberTextStringList.at(size_t(SlotIndex()) + 1));
 }
 
+void PracticeOpponentInfoItem::ShowVacancy(bool inIsVacant)
+{
+    m_swordHelper->IconStatusGrayOutGO->SetActive(inIsVacant);
+}
+
 void PracticeOpponentInfoItem::ShowAsOpponent(bool inIsSecretary)
 {
     ThumContentController& thumbnail = *m_swordHelper->ThumbnailClass;
@@ -87,6 +92,7 @@ void PracticeOpponentInfo::setupEnemyData(const RPracticeSummary& inOpponent)
     for (int slot = 0; slot < std::ssize(m_enemyItemList); ++slot) {
         PracticeOpponentInfoItem& cell = *m_enemyItemList[size_t(slot)];
         const Shared<SwordBaseData>& sword = swords.at(size_t(slot));
+        cell.ShowVacancy(!sword);
         if (!sword) {
             cell.UpdateData({}, {}, {});
             continue;

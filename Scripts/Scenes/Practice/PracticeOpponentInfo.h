@@ -22,6 +22,7 @@ class PracticeOpponentInfoItem final : public ScrollviewSwordItem {
     COMPONENT(PracticeOpponentInfoItem, ScrollviewSwordItem)
 
 public:
+    void ShowVacancy(bool inIsVacant);
     void ShowAsOpponent(bool inIsSecretary); // after UpdateData with a sword
 
 private:

@@ -4,6 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
@@ -18,12 +19,16 @@
 
 namespace Morvek {
 
-VIEW(ViewpagerPartyPageItem, EquipmentButton, ChangeButton, RemoveButton, WarningIconImage, PaddingObjectGO, DragSlot)
+VIEW(ViewpagerPartyPageItem, EquipmentButton, ChangeButton, RemoveButton, ChangeText, WarningIconImage, VacancyGO,
+     PaddingObjectGO, DragSlot)
 VIEW(ViewpagerPartyPage)
 
 using CellParts::Show;
 
 namespace {
+
+constexpr TermKey REPLACE {"COMMON-TEXT-REPLACE"};
+constexpr TermKey FILL_VACANCY {"COMMON-PARTY-FILL_VACANCY"};
 
 // The ghost is a copy of a cell's icon area, without the cell and without the face, which a thumbnail loads by itself.
 void showInGhost(GameObject& ioGhost, const SwordBaseData& inSword)
@@ -67,6 +72,8 @@ void ViewpagerPartyPage::UpdateData(const SwordBaseList& inSwords, const EquipBy
         const Shared<SwordBaseData> sword = swordAt(slot++);
         item->DragSlot->UpdateDragStatus(sword && sword->PartyStatus != int(PartyStatusType::InConquest));
         item->DragSlot->UpdateButtonStatus(bool(sword));
+        item->VacancyGO->SetActive(!sword);
+        item->ChangeText->SetText((sword ? REPLACE : FILL_VACANCY).Text());
     }
     updateButtons();
 }

@@ -7,6 +7,7 @@
 namespace Engine {
 class Button;
 class Image;
+class Text;
 }
 
 namespace Morvek {
@@ -19,7 +20,9 @@ class ViewpagerPartyPageItem final : public Component {
     COMPONENT(ViewpagerPartyPageItem, Component)
 public:
     Ref<Button> EquipmentButton, ChangeButton, RemoveButton;
+    Ref<Text> ChangeText;
     Ref<Image> WarningIconImage;
+    Ref<GameObject> VacancyGO;       // the ground of a slot without a sword
     Ref<GameObject> PaddingObjectGO; // in the place of the status panels, while the expedition is shown
     Ref<DragAndDropSwordNew> DragSlot;
 };
