@@ -71,7 +71,6 @@ Task<> PreBattle::InitializePreBattle(int inLeaderSerialId, int inEnemyFormation
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), linked.Token());
 
     createFormationList();
-    showSelection();
     scoutAndChoose(DestroyToken()).Forget();
 }
 
@@ -136,6 +135,7 @@ bool PreBattle::canChooseAutomatically() const
 
 Task<> PreBattle::showFormationList(CancellationToken inToken)
 {
+    showSelection(); // after the scouting, during which the automatic choice may have been switched
     {
         const InputLock lock;
         m_formationSelectCG->SetBlockingTouches(true);

@@ -160,6 +160,16 @@ TEST_F(BattleStageJourney, ChoosesTheWinningFormationByItselfOnlyWhenTheEnemysIs
     EXPECT_EQ(m_chosen.size(), 1u);
 }
 
+TEST_F(BattleStageJourney, TheListTellsWhyAutomaticIsInVainThoughSwitchedWhileScouting)
+{
+    openStage({.language = "ja"});
+    scout(0);
+    waitForView("SearchLight");
+    stage.Tap("FormationToggle");
+    waitForList();
+    EXPECT_EQ(stage.Read("HintText"), "敵の陣形が不明のため、自動では選べません。");
+}
+
 TEST_F(BattleStageJourney, SwitchingToAutomaticOverTheListChoosesOnce)
 {
     openStage({.language = "zhtw"});
