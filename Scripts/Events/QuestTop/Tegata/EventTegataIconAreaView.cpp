@@ -2,6 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Common/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 
@@ -10,7 +11,8 @@ VIEW(EventTegataIconAreaView, m_tegataNameText, m_placeArray)
 void EventTegataIconAreaView::Show(const std::string& inName, int inCount)
 {
     const bool hasMoreThanPlaces = inCount > int(m_iconArray.size()); // bought ones
-    m_tegataNameText->SetText(hasMoreThanPlaces ? Format("{} ×{}", inName, inCount) : inName);
+    m_tegataNameText->SetText(
+        hasMoreThanPlaces ? Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, inName, inCount) : inName);
     SetActiveIcon(inCount);
 }
 
