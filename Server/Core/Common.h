@@ -30,6 +30,7 @@ bool IsBetween(Seconds inTime, std::string_view inFirst, std::string_view inLast
 
 // As the game numbers them: "lang_id".
 enum class Language { Japanese = 1, English, Chinese };
+constexpr Language LANGUAGES[] {Language::Japanese, Language::English, Language::Chinese};
 const char* CodeOf(Language inLanguage); // "ja", "en", "zhtw"
 Language LanguageOf(std::string_view inNumber);
 

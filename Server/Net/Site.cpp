@@ -55,7 +55,7 @@ Language languageOf(const Request& inRequest)
         return LanguageOf(id);
     for (const std::string_view preferred : Strings::Split(inRequest.languages, ',')) {
         const std::string_view code = preferred.substr(std::min(preferred.find_first_not_of(' '), preferred.size()), 2);
-        for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+        for (const Language language : LANGUAGES) {
             if (std::string_view(CodeOf(language)).starts_with(code) && !code.empty())
                 return language;
         }

@@ -62,7 +62,7 @@ private:
 
 std::optional<Language> languageOf(std::string_view inCode)
 {
-    for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+    for (const Language language : LANGUAGES) {
         if (CodeOf(language) == inCode)
             return language;
     }

@@ -42,9 +42,7 @@ void ResultTegata::updateResultPartyInfo(const PartyGetTegataResultPartyInfoApi&
 {
     if (const Shared<AbstractQuestMapTegata> setter = map())
         setter->SallyData().DefeatedSwordSerialIdList.clear(); // first: the rows read it when the party changes
-    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    store.UpdateEquipData(inReply.equip, true, false, false);
-    store.UpdateData(inReply.party, inReply.sword, inReply.equip);
+    PlayerData::Current().SwordPartyData->UpdateRecovered(inReply.party, inReply.sword, inReply.equip);
 }
 
 }

@@ -238,11 +238,8 @@ Task<> QuestMapResearchNew::MapSquareProcess(CancellationToken inToken)
     case BattleData::TILE_EXP_UP:
         setItemObtained();
         co_await playIconResourceEffect(true, true, inToken);
-        if (const auto& recovered = research().RecoverPartyDataApi) {
-            SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-            store.UpdateEquipData(recovered->equip, true, false, false);
-            store.UpdateData(recovered->party, recovered->sword, recovered->equip);
-        }
+        if (const auto& recovered = research().RecoverPartyDataApi)
+            PlayerData::Current().SwordPartyData->UpdateRecovered(recovered->party, recovered->sword, recovered->equip);
         break;
     case BattleData::TILE_MIDDLE_BOSS:
     case BattleData::TILE_MIDDLE_BOSS_NOT_SAVE:

@@ -116,6 +116,14 @@ void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDi
         m_updateData.Send(false);
 }
 
+void SwordPartyData::UpdateRecovered(const OrderedMap<int, RParty>& inParties,
+                                     const OrderedMap<int, RSwordAndEquip>& inSwords,
+                                     const OrderedMap<int, REquip>& inEquips)
+{
+    UpdateEquipData(inEquips, true, false, false);
+    UpdateData(inParties, inSwords, inEquips);
+}
+
 void SwordPartyData::UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots) { mergeBattleSlots(inSlots); }
 void SwordPartyData::UpdateData(const OrderedMap<int, REnemyResultSlot>& inSlots) { mergeBattleSlots(inSlots); }
 void SwordPartyData::UpdateData(const ControllerBattle::RPlayerBase& inSide) { mergeBattleSlots(inSide.party); }

@@ -34,6 +34,9 @@ public:
     void KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts);
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
                          bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);
+    // After a rest or a remedy on the road: the soldiers who are there now are those with whom the sortie goes on.
+    void UpdateRecovered(const OrderedMap<int, RParty>& inParties, const OrderedMap<int, RSwordAndEquip>& inSwords,
+                         const OrderedMap<int, REquip>& inEquips);
 
     // What a battle left, by slot. Nobody is told.
     void UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots);

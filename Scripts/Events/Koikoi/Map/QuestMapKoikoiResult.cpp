@@ -46,9 +46,7 @@ Task<QuestMapKoikoiNew::RecoverResult> QuestMapKoikoiNew::ApplyRecoveryHandEffec
     const PartyGetSallyPartyInfoApi party = m_resultRecoveredSallyPartyInfo
         ? *m_resultRecoveredSallyPartyInfo
         : co_await PartyApiRepository::GetSallyPartyInfo(linked.Token());
-    SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    store.UpdateEquipData(party.equip, true, false, false);
-    store.UpdateData(party.party, party.sword);
+    PlayerData::Current().SwordPartyData->UpdateRecovered(party.party, party.sword, party.equip);
 
     if (m_koikoiData->HandEffectsDic.Contains(KoikoiData::SWORD)) {
         for (const auto& [serialId, sword] : SallyData().SallyParty->PartySwordDic()) {

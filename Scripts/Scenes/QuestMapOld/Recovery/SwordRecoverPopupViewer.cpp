@@ -187,9 +187,7 @@ Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, Cancellation
         for (const auto& [serialId, sword] : reply.sword)
             CurrentSortie::RemoveDefeated(serialId);
     }
-    SwordPartyData& store = CurrentSortie::Store();
-    store.UpdateEquipData(reply.equip, true, false, false);
-    store.UpdateData({}, reply.sword, reply.equip);
+    CurrentSortie::Store().UpdateRecovered({}, reply.sword, reply.equip);
     showItem();
     if (m_arguments->RecoverCallback)
         m_arguments->RecoverCallback();
