@@ -280,6 +280,12 @@ TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
     stage.Pass(0.5);
     see("Healing");
     tapUntilAsked();
+    stage.Pass(1);
+    see("Healed");
+    const int soldiers = ask([](LocalServer::Player& player) {
+        return GetEquipment(player, MembersOf(player, 1).front()->soldiers[0]).soldiers_left;
+    });
+    EXPECT_EQ(stage.Read("ExperienceVisibleAnimator/EquipSoldier1/HpText"), std::to_string(soldiers));
     expectSameAsServer();
     tap("ContinuePopup/ContinueButton");
     waitFor("Finish/Toggle");

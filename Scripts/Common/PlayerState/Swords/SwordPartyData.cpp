@@ -121,7 +121,7 @@ void SwordPartyData::UpdateRecovered(const OrderedMap<int, RParty>& inParties,
                                      const OrderedMap<int, REquip>& inEquips)
 {
     UpdateEquipData(inEquips, true, false, false);
-    UpdateData(inParties, inSwords, inEquips);
+    UpdateData(inParties, inSwords); // with the equipment, everyone who still stands would count at full strength
 }
 
 void SwordPartyData::UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots) { mergeBattleSlots(inSlots); }

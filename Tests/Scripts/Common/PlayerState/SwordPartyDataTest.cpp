@@ -124,6 +124,13 @@ TEST_F(Store, APartyIsListedWithItsPicturesAndTheSoldiersThatAreLeft)
     EXPECT_FALSE(ConfPartyStatusDataManager::GetPartySwordData(1).front()->CheckIsEquipDamage());
 }
 
+TEST_F(Store, SoldiersWhoComeBackOnTheRoadAreCountedOneByOne)
+{
+    store.UpdateRecovered({}, {}, read<REquip>(R"({"70":{"serial_id":70,"equip_id":2,"soldier":6}})"));
+    EXPECT_EQ(store.EquipList[0]->Soldier, 6);
+    EXPECT_EQ(store.EquipList[0]->InitSoldier, 6);
+}
+
 TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
 {
     ConfEquipItemDataManager::SetInfo(JsonValue::Parse(R"({"70":{"serial_id":70,"equip_id":2,"soldier":5},
