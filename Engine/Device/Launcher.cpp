@@ -4,7 +4,9 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Net/HostMap.h"
 
+#include <fcntl.h>
 #include <spawn.h>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -26,8 +28,14 @@ void openOnDesktop(std::string inAddress)
 {
     std::string program = "xdg-open";
     char* const arguments[] {program.data(), inAddress.data(), nullptr};
+    posix_spawn_file_actions_t actions;
+    posix_spawn_file_actions_init(&actions);
+    // The terminal that the game was started from is not the browser's to read.
+    posix_spawn_file_actions_addopen(&actions, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
     pid_t process = 0;
-    if (posix_spawnp(&process, program.c_str(), nullptr, nullptr, arguments, environ) != 0)
+    const int failure = posix_spawnp(&process, program.c_str(), &actions, nullptr, arguments, environ);
+    posix_spawn_file_actions_destroy(&actions);
+    if (failure != 0)
         Log::Warning(Format("No program could open {}", inAddress));
 }
 

@@ -4,6 +4,8 @@
 #include "Tests/Support/ProjectFolder.h"
 #include "Tools/Pack/Command.h"
 
+#include <unistd.h>
+
 namespace Engine {
 namespace {
 
@@ -122,6 +124,20 @@ TEST_F(Packing, NamesTheTablesThatAWarriorLacks)
     const auto [code, said] = pack();
     EXPECT_EQ(code, 1);
     EXPECT_TRUE(said.contains("needs rows in SwordCompositionMaster SwordEvolNormalMaster")) << said;
+}
+
+TEST(RunCommand, LeavesWhatIsTypedToThePlayer)
+{
+    int typed[2];
+    ASSERT_EQ(pipe(typed), 0);
+    ASSERT_EQ(write(typed[1], "q", 1), 1);
+    close(typed[1]);
+    const int keyboard = dup(STDIN_FILENO);
+    dup2(typed[0], STDIN_FILENO);
+    EXPECT_EQ(Pack::RunCommand({"cat"}).output, "");
+    dup2(keyboard, STDIN_FILENO);
+    close(keyboard);
+    close(typed[0]);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Packing, testing::ValuesIn(SLIPS), [](const auto& info) { return info.param.name; });

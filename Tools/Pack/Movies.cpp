@@ -115,7 +115,7 @@ std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::
     std::string source = Engine::Files::ReadText(inFile);
     for (const Shot& shot : shots)
         source += shot.picture.filename();
-    return inCache.Get("movie 1", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
+    return inCache.Get("movie 2", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
         const CommandResult result = RunCommand(commandFor(shots, movie));
         if (result.code != 0)
             throw Mistake(inFile, 0, result.output);
