@@ -1,5 +1,6 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
+#include "Server/Core/Contract.h"
 #include "Server/Core/Game.h"
 #include "Server/Core/Tables.h"
 #include "Server/Net/Http.h"
@@ -11,8 +12,14 @@
 // LocalServer --content build/content --server Server --data FOLDER --ready FILE
 // Writes how the game finds it and whom to trust to the ready file, as settings for a shell, and serves until it is
 // told to end, or until the program that started it has ended.
+// LocalServer --contract
+// Prints what games and castles rely on.
 int main(int inCount, char** inArguments)
 {
+    if (inCount == 2 && std::string_view(inArguments[1]) == "--contract") {
+        std::fputs(LocalServer::DescribeContract().c_str(), stdout);
+        return 0;
+    }
     std::map<std::string, std::filesystem::path> options;
     for (int i = 1; i + 1 < inCount; i += 2)
         options[inArguments[i]] = inArguments[i + 1];

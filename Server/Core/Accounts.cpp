@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/MasterFiles.h"
@@ -22,30 +23,43 @@ int filledOf(int inWorld) { return inWorld == HOME_WORLD ? 20 : FULL; }
 
 }
 
-Accounts::Handler Accounts::handlerOf(const Request& inRequest)
+const std::map<std::string, Accounts::Path, std::less<>>& Accounts::paths()
 {
-    static const std::map<std::string, Handler> HANDLERS {
-        {"POST /ver/index", &Accounts::version},
-        {"POST /sp/guest", &Accounts::makeGuest},
-        {"GET /login/sp", &Accounts::firstLogin},
-        {"POST /login/sp", &Accounts::secondLogin},
-        {"POST /login/spworld", &Accounts::enterWorld},
-        {"POST /sp/takeovercode", &Accounts::giveCode},
-        {"POST /sp/takeoverconf", &Accounts::confirmCode},
-        {"POST /sp/takeover", &Accounts::takeOver},
-        {"POST /error/client_report", &Accounts::logReport},
+    static const std::map<std::string, Path, std::less<>> PATHS {
+        {"POST /ver/index", {&Accounts::version, TypeOf<VerIndexApi>()}},
+        {"POST /sp/guest", {&Accounts::makeGuest, TypeOf<SpGuestApi>()}},
+        {"GET /login/sp", {&Accounts::firstLogin, TypeOf<LoginIndexApi>()}},
+        {"POST /login/sp", {&Accounts::secondLogin, TypeOf<LoginSecondApi>()}},
+        {"POST /login/spworld", {&Accounts::enterWorld, TypeOf<LoginWorld>()}},
+        {"POST /sp/takeovercode", {&Accounts::giveCode, TypeOf<LinkageTakeOverCodeApi>()}},
+        {"POST /sp/takeoverconf", {&Accounts::confirmCode, TypeOf<LinkageTakeOverConfirmApi>()}},
+        {"POST /sp/takeover", {&Accounts::takeOver, TypeOf<LinkageTakeOverApi>()}},
+        {"POST /error/client_report", {&Accounts::logReport, TypeOf<JsonValue>()}},
     };
-    const auto found = HANDLERS.find(inRequest.method + ' ' + inRequest.path);
-    return found == HANDLERS.end() ? nullptr : found->second;
+    return PATHS;
+}
+
+const Accounts::Path* Accounts::find(const Request& inRequest)
+{
+    const auto found = paths().find(inRequest.method + ' ' + inRequest.path);
+    return found == paths().end() ? nullptr : &found->second;
+}
+
+std::map<std::string_view, const Type*> Accounts::Replies()
+{
+    std::map<std::string_view, const Type*> replies;
+    for (const auto& [name, path] : paths())
+        replies[name] = &path.reply;
+    return replies;
 }
 
 JsonValue Accounts::Answer(const Request& inRequest, Seconds inNow)
 {
     m_now = inNow;
-    const Handler handler = handlerOf(inRequest);
-    JsonValue reply = (this->*handler)(inRequest);
+    const auto answer = find(inRequest)->answer;
+    JsonValue reply = (this->*answer)(inRequest);
     // A game that is logged in, or is about to be when a report's answer comes, must keep the token of its session.
-    if (!reply.Contains("t") && inRequest.Field(COOKIE).empty() && handler != &Accounts::logReport
+    if (!reply.Contains("t") && inRequest.Field(COOKIE).empty() && answer != &Accounts::logReport
         && inRequest.method == "POST")
         reply.Set("t", RandomText(16));
     return reply;

@@ -13,7 +13,8 @@ public:
 
     Accounts(Database& ioDatabase, std::optional<uint64_t> inSeed) : m_database(ioDatabase), m_seed(inSeed) { }
 
-    static bool Answers(const Request& inRequest) { return handlerOf(inRequest); }
+    static bool Answers(const Request& inRequest) { return find(inRequest); }
+    static std::map<std::string_view, const Type*> Replies(); // by method and path
     JsonValue Answer(const Request& inRequest, Seconds inNow);
 
     static std::string NewPassword() { return RandomText(8); }
@@ -21,8 +22,12 @@ public:
     void ConvertOldPlayers(Seconds inNow);
 
 private:
-    using Handler = JsonValue (Accounts::*)(const Request&);
-    static Handler handlerOf(const Request& inRequest);
+    struct Path {
+        JsonValue (Accounts::*answer)(const Request&);
+        const Type& reply; // as the game reads it
+    };
+    static const std::map<std::string, Path, std::less<>>& paths(); // by method and path
+    static const Path* find(const Request& inRequest);
 
     JsonValue version(const Request& inRequest);
     JsonValue makeGuest(const Request& inRequest);

@@ -11,6 +11,8 @@ static std::map<std::string_view, const Type*>& keptRecords()
     return s_records;
 }
 
+const std::map<std::string_view, const Type*>& Player::KeptRecords() { return keptRecords(); }
+
 const Type& Player::keep(const Type& inType)
 {
     // Two features that chose one name would overwrite each other.

@@ -42,6 +42,7 @@ public:
     void Erase();
 
     // For the server's core.
+    static const std::map<std::string_view, const Type*>& KeptRecords(); // by name
     bool HasCastle() const;
     bool IsErased() const { return m_isErased; }
     Texts Changes() const;

@@ -8,7 +8,11 @@ namespace {
 
 // Filled before main begins.
 struct Registry {
-    std::multimap<std::string_view, Route::Handler> routes;
+    struct Answer {
+        const Type* reply;
+        Route::Handler handler;
+    };
+    std::multimap<std::string_view, Answer> routes;
     std::multimap<const Type*, std::function<void(Call&, void*)>> additions;
 };
 
@@ -34,20 +38,31 @@ JsonValue Call::Finish(const Type& inType, void* ioReply)
     return reply;
 }
 
-void Route::add(const char* inPath, Handler inHandler) { registry().routes.emplace(inPath, std::move(inHandler)); }
+void Route::add(const char* inPath, const Type& inReply, Handler inHandler)
+{
+    registry().routes.emplace(inPath, Registry::Answer {&inReply, std::move(inHandler)});
+}
 
 const Route::Handler* Route::Find(std::string_view inPath)
 {
     const auto found = registry().routes.find(inPath);
-    return found == registry().routes.end() ? nullptr : &found->second;
+    return found == registry().routes.end() ? nullptr : &found->second.handler;
 }
 
 void Route::CheckAll()
 {
-    for (const auto& [path, handler] : registry().routes) {
+    for (const auto& [path, answer] : registry().routes) {
         if (registry().routes.count(path) > 1)
             throw std::logic_error(Format("{} is registered twice", path));
     }
+}
+
+std::map<std::string_view, const Type*> Route::Replies()
+{
+    std::map<std::string_view, const Type*> replies;
+    for (const auto& [path, answer] : registry().routes)
+        replies[path] = answer.reply;
+    return replies;
 }
 
 void ReplyAddition::add(const Type& inType, std::function<void(Call&, void*)> inAdd)

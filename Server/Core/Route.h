@@ -45,7 +45,7 @@ public:
     template<class Reply>
     Route(const char* inPath, Reply (*inAnswer)(Call&))
     {
-        add(inPath, [inAnswer](Call& call) {
+        add(inPath, TypeOf<std::conditional_t<std::is_void_v<Reply>, JsonValue, Reply>>(), [inAnswer](Call& call) {
             if constexpr (std::is_void_v<Reply>) {
                 inAnswer(call);
                 JsonValue nothing;
@@ -58,10 +58,11 @@ public:
     }
 
     static const Handler* Find(std::string_view inPath);
-    static void CheckAll(); // throws for a path that is registered twice
+    static void CheckAll();                                   // throws for a path that is registered twice
+    static std::map<std::string_view, const Type*> Replies(); // by path
 
 private:
-    static void add(const char* inPath, Handler inHandler);
+    static void add(const char* inPath, const Type& inReply, Handler inHandler);
 };
 
 // A feature's share of a reply that another file answers. It runs after that file's function, in the order of the

@@ -1,0 +1,60 @@
+#include "Engine/Core/Strings.h"
+#include "Engine/Storage/Files.h"
+#include "Server/Core/Common.h"
+#include "Tests/Support/ProjectFolder.h"
+#include "Tools/Pack/Command.h"
+
+namespace LocalServer {
+namespace {
+
+using Lines = std::vector<std::string>;
+
+// The lines below each head: those of a record below its name.
+std::map<std::string, Lines> partsOf(std::string_view inContract)
+{
+    std::map<std::string, Lines> parts;
+    std::string head;
+    for (const std::string_view line : Strings::Split(inContract, '\n')) {
+        if (line.starts_with(' '))
+            parts[head].emplace_back(line);
+        else if (!line.empty())
+            parts[head = line];
+    }
+    return parts;
+}
+
+std::string without(const Lines& inLines, const Lines& inOthers, std::string_view inSign)
+{
+    std::string text;
+    for (const std::string& line : inLines) {
+        if (!Contains(inOthers, line))
+            text += Format("{}{}\n", inSign, line);
+    }
+    return text;
+}
+
+// The program itself is asked, since tests have paths and records of their own.
+TEST(Contract, NothingThatGamesAndCastlesRelyOnChangesUnseen)
+{
+    const std::filesystem::path file = ProjectFolder() / "Server/Contract.txt";
+    const std::string known = Files::ReadText(file);
+    const std::string present = Pack::RunCommand({BuildFolder() / "LocalServer", "--contract"}).output;
+    if (present == known)
+        return;
+    std::map<std::string, Lines> before = partsOf(known), now = partsOf(present);
+    std::string changes;
+    for (auto& [head, lines] : now) {
+        if (before[head] != lines)
+            changes += head + "\n" + without(before[head], lines, "-") + without(lines, before[head], "+");
+    }
+    for (const auto& [head, lines] : before) {
+        if (!now.contains(head))
+            changes += head + " is gone\n";
+    }
+    ADD_FAILURE() << "Games that are installed and castles that are kept know other names:\n\n"
+                  << changes << "\nIf that is meant, tell what the server has to speak from now on:\n"
+                  << (BuildFolder() / "LocalServer").native() << " --contract >" << file.native();
+}
+
+}
+}
