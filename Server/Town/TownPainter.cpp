@@ -102,6 +102,8 @@ private:
     static constexpr double PLAIN_PIXELS = 256;
     static constexpr int ZOOM_OF_STREETS = 12, ZOOM_OF_LANES = 14, ZOOM_OF_HOUSES = 15;
     static constexpr double MARGIN = 160; // how far things reach beyond their points, a name most of all
+    // Where the shadow of a house falls, in metres: the light comes from the upper left.
+    static constexpr Vector2d SHADOW {2.6, 3.1};
 
     Vector2d toPixel(int inX, int inY) const
     {
@@ -267,29 +269,55 @@ private:
     {
         if (m_zoom < ZOOM_OF_HOUSES)
             return;
+        // All shadows first, as one shape: none lies on a neighbour's roof, or is darker where two meet.
+        cairo_new_path(m_pen.get());
+        forEachHouse(SHADOW * m_metre, [this](std::span<const int> house) { traceHouse(house); });
+        setColor(rgb(0x2a1440).WithAlpha(0.26f));
+        cairo_fill(m_pen.get());
+        forEachHouse({}, [this](std::span<const int> house) { drawHouse(house); });
+    }
+
+    // Turns the pen as each house stands, with the middle of the house, or what is so far from it, at 0.
+    template<class Draw>
+    void forEachHouse(Vector2d inOffset, Draw inDraw) const
+    {
         const std::vector<int>& numbers = m_plan.houses;
         for (size_t i = 0; i + TownPlan::NUMBERS_OF_A_HOUSE <= numbers.size(); i += TownPlan::NUMBERS_OF_A_HOUSE) {
-            const Vector2d place = toPixel(numbers[i], numbers[i + 1]);
+            const Vector2d place = toPixel(numbers[i], numbers[i + 1]) + inOffset;
             const double reach = 40 * m_metre;
-            if (place.x > -reach && place.y > -reach && place.x < m_pixels + reach && place.y < m_pixels + reach)
-                drawHouse(place, std::span(numbers).subspan(i, TownPlan::NUMBERS_OF_A_HOUSE));
+            if (place.x < -reach || place.y < -reach || place.x > m_pixels + reach || place.y > m_pixels + reach)
+                continue;
+            const std::span house = std::span(numbers).subspan(i, TownPlan::NUMBERS_OF_A_HOUSE);
+            cairo_save(m_pen.get());
+            cairo_translate(m_pen.get(), place.x, place.y);
+            cairo_rotate(m_pen.get(), angleOf(house));
+            inDraw(house);
+            cairo_restore(m_pen.get());
         }
     }
 
-    // A roof with a light and a dark side.
-    void drawHouse(Vector2d inPlace, std::span<const int> inHouse) const
+    static double angleOf(std::span<const int> inHouse) { return -inHouse[4] * std::numbers::pi / 180; }
+    double widthOf(std::span<const int> inHouse) const { return inHouse[2] / DECIMETRES * m_metre; }
+    double depthOf(std::span<const int> inHouse) const { return inHouse[3] / DECIMETRES * m_metre; }
+
+    void traceHouse(std::span<const int> inHouse) const
+    {
+        const double width = widthOf(inHouse), depth = depthOf(inHouse);
+        cairo_rectangle(m_pen.get(), -width / 2, -depth / 2, width, depth);
+    }
+
+    // A roof, whose half towards its shadow is the dark one.
+    void drawHouse(std::span<const int> inHouse) const
     {
         cairo_t* const pen = m_pen.get();
-        const double width = inHouse[2] / DECIMETRES * m_metre, depth = inHouse[3] / DECIMETRES * m_metre;
-        cairo_save(pen);
-        cairo_translate(pen, inPlace.x, inPlace.y);
-        cairo_rotate(pen, -inHouse[4] * std::numbers::pi / 180);
-        cairo_rectangle(pen, -width / 2, -depth / 2, width, depth);
+        const double width = widthOf(inHouse), depth = depthOf(inHouse), angle = angleOf(inHouse);
+        traceHouse(inHouse);
         stroke(m_palette.edge, 0.9 * m_fineness, true);
         setColor(m_palette.house);
         cairo_fill(pen);
         if (m_zoom > ZOOM_OF_HOUSES) {
-            cairo_rectangle(pen, -width / 2, 0, width, depth / 2);
+            const bool isLowerHalfDark = SHADOW.y * std::cos(angle) > SHADOW.x * std::sin(angle);
+            cairo_rectangle(pen, -width / 2, isLowerHalfDark ? 0 : -depth / 2, width, depth / 2);
             setColor(m_palette.roof);
             cairo_fill(pen);
         }
@@ -301,7 +329,6 @@ private:
                             lamp);
             cairo_fill(pen);
         }
-        cairo_restore(pen);
     }
 
     void drawRails() const

@@ -187,6 +187,7 @@ std::string BoardPicture::definitions(int inStatus) const
     std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/>)", m_drawings, water,
                              pathOfRoads(inStatus));
     svg += rectangle("all", -half.y, half.y) + rectangle("plain", horizon(), half.y);
+    svg += rectangle("horizon", horizon() - 70, horizon() + 210);
     svg += rectangle("heaven", -GROUND_SIZE.y / 2, USUAL_HORIZON + 15);
     svg += Format(R"svg(<g id="distance" transform="translate(0 {}) scale({:.3f} 1)"><use href="#far"/></g>)svg",
                   -growth.y, wider);
@@ -206,10 +207,10 @@ std::string BoardPicture::paint() const
                   -m_board.Growth().y / 2);
     for (const Thing& thing : m_things)
         svg += Format(R"svg(<use href="#{}" transform="translate({:.0f} {:.0f}) scale({:.2f})"/>)svg", thing.id,
-                      thing.foot.x, thing.foot.y, thing.scale);
-    return svg
-        + Format(R"(<use href="#light{}"/><use href="#weather{}"/><use href="#air"/><use href="#clouds"/></g>)",
-                 m_board.plan.time, m_board.plan.weather);
+                      thing.foot.x, thing.foot.y, thing.scale * nearness(thing.foot));
+    svg += Format(R"(<use href="#veil{0}"/><use href="#light{0}"/><use href="#weather{1}"/>)", m_board.plan.time,
+                  m_board.plan.weather);
+    return svg + R"(<use href="#air"/><use href="#clouds"/></g>)";
 }
 
 BoardPicture::Overlay BoardPicture::LaterRoads(int inStatus) const
@@ -231,9 +232,15 @@ std::string BoardPicture::cut(std::string_view inPainting, Vec2 inPixels, Vec2 i
                   inPixels.x, inPixels.y, corner.x, corner.y, size.x, size.y, inPainting);
 }
 
-std::string BoardPicture::Whole() const { return cut(Size(), {}, Size().x); }
+std::string BoardPicture::Whole() const { return cut(m_painting, Size(), {}, Size().x); }
 
 Vec2 BoardPicture::Size() const { return GROUND_SIZE + m_board.Growth(); }
+
+// How much larger things look here than in the middle of the land.
+float BoardPicture::nearness(Vec2 inPlace) const
+{
+    return std::lerp(0.8f, 1.16f, (inPlace.y - horizon()) / (Size().y / 2 - horizon()));
+}
 
 float BoardPicture::horizon() const { return USUAL_HORIZON - m_board.Growth().y / 2; }
 
@@ -242,12 +249,15 @@ std::string BoardPicture::MapThumbnail() const
     using Square = LocalServer::BoardPlan::Square;
     const Vec2 boss =
         m_board.PlaceOfSquare(std::ranges::find(m_board.plan.squares, Square::BOSS, &Square::category)->id);
-    return cut(THUMBNAIL, {boss.x * 0.66f, boss.y - 130}, 560);
+    return thumbnail({boss.x * 0.66f, boss.y - 130}, 560);
 }
 
-std::string BoardPicture::EraThumbnail() const
+std::string BoardPicture::EraThumbnail() const { return thumbnail({m_board.isParallel ? -230.f : 230.f, -130}, 800); }
+
+// So small, what is far needs all its contrast.
+std::string BoardPicture::thumbnail(Vec2 inCentre, float inWidth) const
 {
-    return cut(THUMBNAIL, {m_board.isParallel ? -230.f : 230.f, -130}, 800);
+    return cut("<style>.veil { display: none }</style>" + m_painting, THUMBNAIL, inCentre, inWidth);
 }
 
 }

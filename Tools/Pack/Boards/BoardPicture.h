@@ -37,6 +37,7 @@ private:
     };
 
     float horizon() const;
+    float nearness(Vec2 inPlace) const;
     void traceWater();
     void confineWater(); // what is drawn on it, to where it is
     void traceRoads();
@@ -46,10 +47,7 @@ private:
     std::string pathOfRoads(int inStatus) const;
     std::string definitions(int inStatus) const;
     std::string paint() const;
-    std::string cut(Vec2 inPixels, Vec2 inCentre, float inWidth) const
-    {
-        return cut(m_painting, inPixels, inCentre, inWidth);
-    }
+    std::string thumbnail(Vec2 inCentre, float inWidth) const;
     static std::string cut(std::string_view inPainting, Vec2 inPixels, Vec2 inCentre, float inWidth);
 
     const BoardText& m_board;
