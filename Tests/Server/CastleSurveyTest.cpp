@@ -4,6 +4,8 @@
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -106,6 +108,20 @@ TEST_F(CastleSurveyServer, ATowerIsWhereABeatenPartyBeginsAgain)
     setOut();
     EXPECT_EQ(copyOfPlayer().Get<Sortie>().square_id, 8);
     EXPECT_EQ(movement, 0);
+}
+
+// The captive was freed by the first full survey. The fields' boards have other numbers, and the same squares.
+TEST_F(CastleSurveyServer, WhoCameTooEarlyToTheBackGateGoesOnInTheFirstField_WhereNobodyIsLockedUp)
+{
+    begin("veteran",
+          R"(set CastleSurvey {"field": 2, "stage": 3, "clears": 1, "checkpoint": )"
+          R"({"square_id": 10, "journey": {"stage": 3, "done": [3, 6]}}})");
+    edit([](Player& player) { player.Get<Progress>().cleared_maps = {MapKey(4, 3)}; });
+    EXPECT_EQ(post<SallyApi>("/sally").event->now_field, 1);
+    const auto reply = post<SallyEventSallyApi>("/sally/eventsally", eventForm(111, 1));
+    EXPECT_EQ(copyOfPlayer().Get<Sortie>().board, "event 111 1 3");
+    EXPECT_EQ(reply.kumamoto->square_id, 10);
+    EXPECT_EQ(reply.kumamoto->cutin_voice->sword_id, 86) << "the party's leader";
 }
 
 // Fourlock Castle closes on the 14th, and the next survey opens: nobody can go on in there, and the game must not offer

@@ -133,7 +133,7 @@ TEST_F(MineSurveyServer, BothFieldsCanBeSearchedToTheirEnd)
 TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
 {
     begin("ferryman",
-          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 8, "journey": )"
+          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"square_id": 8, "journey": )"
           R"({"stage": 2, "movement": 6, "search": {"mines": [10, 13, 17], "opened": [1, 5, 8]}}}})"
           "\nsurvey 1");
     const auto resumed = post<SallyEventResumeApi>("/sally/eventresume");
@@ -155,7 +155,7 @@ TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)
 TEST_F(MineSurveyServer, AStepThatPaysNoWayIsAddedToTheNextThrow)
 {
     begin("ferryman",
-          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 17, "journey": )"
+          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"square_id": 17, "journey": )"
           R"({"stage": 2, "movement": 2, "search": {"mines": [10, 13, 14], "opened": [1, 5, 6, 7, 8, 9, 17]}}}})"
           "\nitem 52 count=1\nsurvey 1");
     EXPECT_EQ(step(18).tempoedo->movement, 0) << "the nearest way takes two";
@@ -175,7 +175,7 @@ TEST_F(MineSurveyServer, AStepThatPaysNoWayIsAddedToTheNextThrow)
 TEST_F(MineSurveyServer, WhoGoesHomeFromTheKeeperIsToldOfTheWaterGate)
 {
     begin("ferryman",
-          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"layer_id": 2, "square_id": 14, "journey": )"
+          R"(set MineSurvey {"stage": 2, "companion": 29, "checkpoint": {"square_id": 14, "journey": )"
           R"({"stage": 2, "movement": 1, "search": {"mines": [14], "opened": [1, 5, 8, 11, 14]}}}})"
           "\nsurvey 1");
     step(19);

@@ -261,7 +261,7 @@ TEST_F(SurveyServer, WhoIsSeenBeginsTheStageAgain)
 TEST_F(SurveyServer, AFindUnderAPatrolStaysThere)
 {
     begin("prowler",
-          R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {"layer_id": 2, )"
+          R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {)"
           R"("square_id": 3, "journey": {"stage": 3, "movement": 1, "patrols": {"1": {"square_id": 4, "next": 4}}}}})");
     setOut();
     EXPECT_TRUE(step(4).scout);

@@ -1,10 +1,13 @@
 #include "Engine/Core/Ranges.h"
+#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Prowler.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Server/ServerTest.h"
@@ -191,6 +194,20 @@ TEST_F(TideSurveyServer, OnlyFiveMayGoAtFirst)
 {
     begin("shorewalker", "sword 5 party=1");
     EXPECT_TRUE(isRefused("/sally/eventsally", eventForm(109)));
+}
+
+// The first field comes again until the Age of Maples is cleared. He has lived in the castle since its first full
+// survey.
+TEST_F(TideSurveyServer, WhoHasComeToStayGoesAlongLikeAnyOther)
+{
+    begin("shorewalker", "change 54 party=0\nsword 73 party=1\nset TideSurvey {\"stage\": 2, \"clears\": 1}");
+    edit([](Player& player) { player.Get<Progress>().cleared_maps = {MapKey(4, 3)}; });
+    EXPECT_TRUE(post<SallyApi>("/sally").event->restrict_sword.empty());
+    setOut();
+    while (!sortie().encounter)
+        step();
+    fight();
+    EXPECT_EQ(partySize(), 5u);
 }
 
 }

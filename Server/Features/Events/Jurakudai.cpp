@@ -60,6 +60,7 @@ private:
     std::vector<int> next() const override { return squareAt(m_sortie.square_id).next; }
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override { return isLandmark(categoryOf(inSquare.id)); }
+    int layerOf(int inStage) const override { return inStage; }
 
     void settleUp(bool inIsWon, BattleBattleApi::RResearch& ioBlock);
 };
@@ -69,7 +70,7 @@ void PalaceParty::SetOut()
     if (takeUpCheckpoint())
         return;
     m_journey = {.stage = m_survey.stage, .fallen = m_survey.fallen};
-    enterBoard(m_journey.stage, 1);
+    enterBoard(1);
 }
 
 int PalaceParty::categoryOf(int inSquareId) const

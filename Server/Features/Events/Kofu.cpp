@@ -94,6 +94,7 @@ private:
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
     bool isCheckpoint() const override;
+    int layerOf(int inStage) const override { return BEGINNINGS[inStage - 1].layer; }
     int firstStageOfBoard() const override { return m_sortie.layer_id == LAYERS ? Sneaking : Approach; }
 
     bool isSneaking() const { return m_journey.stage == Sneaking || m_journey.stage == InnerCourt; }
@@ -123,8 +124,7 @@ void FortParty::SetOut()
 {
     if (!takeUpCheckpoint()) {
         m_journey = {.stage = m_survey.stage};
-        const Beginning begin = BEGINNINGS[m_survey.stage - 1];
-        enterBoard(begin.layer, begin.square);
+        enterBoard(BEGINNINGS[m_survey.stage - 1].square);
         if (m_journey.stage == Siege)
             m_journey.defense = BeginDefense(board(), defenseRules(m_sortie.episode_id));
     }
@@ -372,7 +372,7 @@ void FortParty::leadOn(SallyEventForwardApi& outReply)
     m_survey.bases_held = int(m_journey.defense->bases.size());
     reach(Sneaking);
     m_journey = {.stage = Sneaking, .movement = m_journey.movement, .exp_rate = m_journey.exp_rate};
-    enterBoard(LAYERS, 1);
+    enterBoard(1);
     m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
 
     outReply.square_id = wayOut;
@@ -444,7 +444,7 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
         return;
     // Who was seen is back at the last checkpoint, and the patrols are at their posts.
     block.sneak->reload_flg = true;
-    enterBoard(LAYERS, BEGINNINGS[m_journey.stage - 1].square);
+    enterBoard(BEGINNINGS[m_journey.stage - 1].square);
     m_journey.is_from_checkpoint = true;
     m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
 }

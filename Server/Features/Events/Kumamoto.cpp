@@ -17,7 +17,7 @@ enum Stage { OuterWard = 1, MiddleWard, DarkPassage, InnerWard };
 
 constexpr int ALL_KEYS = 4, MOST_LANTERNS = 2;
 constexpr int LANTERN_STEPS = 5; // until one has burnt down
-constexpr int GUIDE = 89;        // he is locked up in the castle, and calls from there
+constexpr int GUIDE = 89;        // he calls from inside, where he is locked up until the first full survey
 
 constexpr int HOME_SCENE = 11101, PASSAGE_SCENE = 11103, END_SCENES[] {11104}, LAST_SCENE = 11105;
 
@@ -64,6 +64,7 @@ private:
     std::vector<int> next() const override;
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
+    int layerOf(int inStage) const override { return m_sortie.field_id == SECOND_FIELD ? inStage - 1 : inStage; }
 
     int gateBefore(int inSquareId) const;
     bool isOpen(int inSquareId) const { return m_journey.opened == 0 || gateBefore(inSquareId) <= m_journey.opened; }
@@ -100,7 +101,7 @@ void CastleParty::enter(int inStage)
                  .lanterns = inStage == DarkPassage ? 1 : 0};
     reach(inStage);
     m_survey.checkpoint.reset();
-    enterBoard(m_sortie.field_id == SECOND_FIELD ? inStage - 1 : inStage, 1);
+    enterBoard(1);
 }
 
 // ---- What the board looks like now.
@@ -288,9 +289,9 @@ void CastleParty::win(int inCategory, BattleBattleApi& ioReply)
         break;
     case Tile::TILE_MIDDLE_BOSS:
         m_journey.is_captain_beaten = true;
-        ioReply.research->cutin_voice = m_sortie.field_id == SECOND_FIELD
-            ? LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_SALLY2)
-            : guideSays(VoiceCategory::RESEARCH_SALLY2);
+        ioReply.research->cutin_voice = m_survey.clears == 0
+            ? guideSays(VoiceCategory::RESEARCH_SALLY2)
+            : LeaderSays(m_player, m_sortie.party_no, VoiceCategory::RESEARCH_SALLY2);
         break;
     case Tile::TILE_ENEMY_TRIGGER_BOSS:
         m_survey.stage = m_journey.stage + 1;
@@ -323,7 +324,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         SurveyEvent::Prepare(ioPlayer, inForm, ioSortie, outReply);
-        if (ioSortie.field_id == 1)
+        if (ioPlayer.Get<CastleSurvey>().clears == 0)
             outReply.kumamoto->cutin_voice = guideSays(outReply.kumamoto->cutin_voice->category);
     }
 

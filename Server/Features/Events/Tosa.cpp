@@ -58,6 +58,7 @@ private:
     std::vector<int> next() const override;
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
+    int layerOf(int inStage) const override { return std::min(inStage, LAST_LAYER); }
     int firstStageOfBoard() const override { return m_sortie.layer_id; }
 
     int squareOf(int inCategory) const;
@@ -79,7 +80,7 @@ void TideParty::SetOut()
     if (takeUpCheckpoint())
         return;
     m_journey = {.stage = m_survey.stage};
-    enterBoard(std::min(m_journey.stage, LAST_LAYER), 1);
+    enterBoard(1);
     if (m_journey.stage < Hunt)
         return;
     m_sortie.square_id = squareOf(Tile::TILE_ENEMY_TRIGGER_BOSS);
@@ -169,12 +170,13 @@ std::vector<ControllerResearchTosa::RTagEnemyMove> TideParty::letBossWalk()
 
 // ---- Battles. Every reply replaces what the game knows, so each is whole.
 
-// He waits on his square. A party that begins beyond it finds him in its first battle.
+// He waits on his square. A party that begins beyond it finds him in its first battle. After the first full survey he
+// lives in the castle.
 void TideParty::JoinByGuest()
 {
     const Settings::TemporaryParam guest = SettingsOf<Settings>(m_sortie.episode_id).temporary;
     const bool isThere = m_sortie.layer_id > 1 || m_sortie.square_id == guest.add_square_id;
-    if (m_sortie.field_id != SECOND_FIELD && isThere && !hasGuest())
+    if (m_survey.clears == 0 && isThere && !hasGuest())
         JoinForBattle(m_player, m_sortie, guest.sword_id, guest.exp);
 }
 
@@ -260,6 +262,13 @@ public:
     {
         partyOf(ioPlayer).JoinByGuest();
         return EventKind::Battle(ioPlayer, inEncounter, inFormationId);
+    }
+
+private:
+    std::vector<int> formsOfGuests(Player& ioPlayer, int inEventId, int inFieldId) const override
+    {
+        return ioPlayer.Get<TideSurvey>().clears == 0 ? SurveyEvent::formsOfGuests(ioPlayer, inEventId, inFieldId)
+                                                      : std::vector<int>();
     }
 };
 

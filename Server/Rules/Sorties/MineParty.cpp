@@ -38,7 +38,7 @@ void MineParty::enter(int inStage, int inSquareId)
 {
     const bool isSameBoard = inStage == WaterGate && m_journey.stage == Canals;
     reach(inStage);
-    enterBoard(layerOf(inStage), inSquareId);
+    enterBoard(inSquareId);
     m_survey.checkpoint.reset();
     if (!isSameBoard) {
         const int mines = inStage == LandingStage ? MINES_IN_LESSON

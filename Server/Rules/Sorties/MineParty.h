@@ -56,8 +56,7 @@ private:
     int categoryOf(int inSquareId) const override;
     bool isSeenFromAfar(const Square& inSquare) const override;
     bool isCheckpoint() const override;
-
-    int layerOf(int inStage) const { return m_sortie.field_id == 1 && inStage > LandingStage ? 2 : 1; }
+    int layerOf(int inStage) const override { return m_sortie.field_id == 1 && inStage > LandingStage ? 2 : 1; }
     void enter(int inStage, int inSquareId);
 
     int status() const;

@@ -13,23 +13,11 @@ namespace LocalServer {
 
 namespace {
 
-// All forms of those who join on the way.
-std::vector<int> restrictedSwords(int inEventId, int inFieldId)
+void requireRoomForGuest(Player& ioPlayer, int inPartyNo, const std::vector<int>& inForms)
 {
-    const auto settings = SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId);
-    const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
-    return swords ? *swords : std::vector<int>();
-}
-
-// A guest needs the last place, and no double of his in the party.
-void requireRoomForGuest(Player& ioPlayer, const Sortie& inSortie)
-{
-    const std::vector<int> restricted = restrictedSwords(inSortie.episode_id, inSortie.field_id);
-    if (restricted.empty())
-        return;
-    const std::vector<Sword*> members = MembersOf(ioPlayer, inSortie.party_no);
+    const std::vector<Sword*> members = MembersOf(ioPlayer, inPartyNo);
     Require(members.size() == Party::SIZE - 1, "five swords go there");
-    Require(std::ranges::none_of(members, [&](const Sword* one) { return Contains(restricted, one->sword_id); }),
+    Require(std::ranges::none_of(members, [&](const Sword* one) { return Contains(inForms, one->sword_id); }),
             "a double of a guest can't go there");
 }
 
@@ -59,7 +47,7 @@ SallyApi::REvent AbstractSurveyEvent::tab(Player& ioPlayer, int inEventId, int i
     tab.field.Set(inField, {inField, inIsCleared, 1});
     tab.research.emplace().progress_status = inStage;
     tab.point.Set(PointOf(inEventId), inClears);
-    tab.restrict_sword = restrictedSwords(inEventId, inField);
+    tab.restrict_sword = formsOfGuests(ioPlayer, inEventId, inField);
     WelcomeToTab(ioPlayer, inEventId, {Format("{}_tab_1", m_name), Format("{}_tab_2", m_name)}, tab);
     return tab;
 }
@@ -69,8 +57,17 @@ void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioS
     Require(!ioPlayer.Get<RestingSortie>().sortie, "a party is still out there");
     Require(ioSortie.field_id == inOpenField, "that field isn't open");
     RequireReady(ioPlayer, ioSortie.party_no);
-    requireRoomForGuest(ioPlayer, ioSortie);
+    const std::vector<int> guests = formsOfGuests(ioPlayer, ioSortie.episode_id, ioSortie.field_id);
+    if (!guests.empty())
+        requireRoomForGuest(ioPlayer, ioSortie.party_no, guests);
     ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
+}
+
+std::vector<int> AbstractSurveyEvent::formsOfGuests(Player&, int inEventId, int inFieldId) const
+{
+    const auto settings = SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId);
+    const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
+    return swords ? *swords : std::vector<int>();
 }
 
 void AbstractSurveyEvent::tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const

@@ -22,11 +22,11 @@ namespace LocalServer {
 
 template<class Journey>
 struct SurveyCheckpoint {
-    int layer_id = 1, square_id = 1;
+    int square_id = 1;
     std::vector<int> history;
-    Journey journey;
+    Journey journey; // whose stage tells the board, in either field
 
-    RECORD(SurveyCheckpoint, layer_id, square_id, history, journey)
+    RECORD(SurveyCheckpoint, square_id, history, journey)
 };
 
 template<class TheJourney>
@@ -46,6 +46,9 @@ struct SurveyRecord {
 
     RECORD(SurveyRecord, field, stage, clears, clears_of_first, checkpoint, journey, told)
 };
+
+// It is as hard as what follows the fourth era.
+inline bool IsReadyForSecondField(Player& ioPlayer) { return IsMapCleared(ioPlayer, 4, 4); }
 
 // ---- A sortie, with all that belongs to it.
 
@@ -77,6 +80,7 @@ protected:
     virtual int categoryOf(int inSquareId) const = 0; // as it is now
     virtual bool isSeenFromAfar(const Square& inSquare) const = 0;
     virtual bool isCheckpoint() const { return categoryOf(m_sortie.square_id) == BattleData::TILE_INTERRUPT; }
+    virtual int layerOf(int inStage) const = 0; // the board of this field on which it is
     // With which the present board begins. Its enemies grow with it, wherever a party sets out.
     virtual int firstStageOfBoard() const { return m_journey.stage; }
 
@@ -87,9 +91,10 @@ protected:
     const BoardPlan& board() const { return GetBoard(m_sortie.board); }
     const Square& squareAt(int inSquareId) const { return board().At(inSquareId); }
 
-    void enterBoard(int inLayerId, int inSquareId)
+    // That of the journey's stage.
+    void enterBoard(int inSquareId)
     {
-        EnterBoard(m_sortie, inLayerId, inSquareId);
+        EnterBoard(m_sortie, layerOf(m_journey.stage), inSquareId);
         m_sortie.difficulty = (m_sortie.field_id == SECOND_FIELD ? 14 : 2) + firstStageOfBoard();
     }
 
@@ -101,7 +106,7 @@ protected:
 
     void keepCheckpoint(int inMovement)
     {
-        m_survey.checkpoint.emplace() = {m_sortie.layer_id, m_sortie.square_id, m_sortie.history, m_journey};
+        m_survey.checkpoint.emplace() = {m_sortie.square_id, m_sortie.history, m_journey};
         m_survey.checkpoint->journey.movement = inMovement;
     }
 
@@ -113,7 +118,7 @@ protected:
             return false;
         m_journey = kept->journey;
         m_journey.is_from_checkpoint = true;
-        enterBoard(kept->layer_id, kept->square_id);
+        enterBoard(kept->square_id);
         m_sortie.history = kept->history;
         m_sortie.exp_rate = m_journey.exp_rate;
         return true;
@@ -169,7 +174,7 @@ protected:
         const int wayOut = m_sortie.square_id;
         reach(m_journey.stage + 1);
         m_journey.done.clear();
-        enterBoard(m_journey.stage, 1);
+        enterBoard(1);
         describe(outBlock);
         WriteWarp(m_sortie, wayOut, outBlock);
     }
@@ -196,11 +201,10 @@ protected:
         return GrantPointRewards(m_player, m_sortie.episode_id, m_survey.clears - 1, m_survey.clears);
     }
 
-    // After a full survey. The second field is as hard as what follows the fourth era: whoever hasn't come so far goes
-    // on in the first.
+    // After a full survey. Whoever isn't ready goes on in the first.
     void openSecondField()
     {
-        if (m_survey.field == SECOND_FIELD || !IsMapCleared(m_player, 4, 4))
+        if (m_survey.field == SECOND_FIELD || !IsReadyForSecondField(m_player))
             return;
         m_survey.field = SECOND_FIELD;
         m_survey.clears_of_first = m_survey.clears;
@@ -278,6 +282,8 @@ protected:
     SallyApi::REvent tab(Player& ioPlayer, int inEventId, int inField, bool inIsCleared, int inStage,
                          int inClears) const;
     void prepare(Player& ioPlayer, int inOpenField, Sortie& ioSortie) const; // refuses whoever can't go
+    // All forms of those who may join on the way. They need the last place, and no double of theirs in the party.
+    virtual std::vector<int> formsOfGuests(Player& ioPlayer, int inEventId, int inFieldId) const;
     void tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const;
 
 private:
@@ -293,7 +299,11 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const Survey& survey = ioPlayer.Get<Survey>();
+        Survey& survey = ioPlayer.Get<Survey>();
+        const bool isAnybodyOut =
+            ioPlayer.Get<Sortie>().kind == SortieKind::Event || ioPlayer.Get<RestingSortie>().sortie;
+        if (!isAnybodyOut && !IsReadyForSecondField(ioPlayer))
+            survey.field = 1; // some castles were led to the second too early
         const auto* const journey = journeyToGoOn(ioPlayer);
         return tab(ioPlayer, inEventId, survey.field, survey.IsFieldCleared(), journey ? journey->stage : survey.stage,
                    survey.clears);

@@ -169,7 +169,7 @@ TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown
 {
     setOutFromEarlierTop("lurker",
                          {.changes = R"(set FortSurvey {"stage": 4, "told": ["first", "siege", "sneak"], )"
-                                     R"("checkpoint": {"layer_id": 2, "square_id": 28, )"
+                                     R"("checkpoint": {"square_id": 28, )"
                                      R"("journey": {"stage": 4, "movement": 1}}})",
                           .language = "en"});
     onServer([](LocalServer::Player& player) { MembersOf(player, 1)[2]->hp = 5; });
@@ -255,7 +255,7 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesNoDieIsThrownForTheWayToTheirKeeper)
     setOutFromEarlierTop(
         "veteran",
         {.changes = R"(set MineSurvey {"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
-                    R"("checkpoint": {"layer_id": 2, "square_id": 17, "journey": {"stage": 2, "movement": 1, )"
+                    R"("checkpoint": {"square_id": 17, "journey": {"stage": 2, "movement": 1, )"
                     R"("search": {"mines": [5, 6, 17], "opened": [1, 5, 6, 17]}}}})"
                     "\nsecretary 3\nchange 2 party=0",
          .now = "2026-02-16 12:00:00",

@@ -17,7 +17,7 @@ protected:
     // Before the palace's lord, with so many enemies behind the party.
     static std::string beforeLord(int inFallen)
     {
-        return Format(R"(set PalaceSurvey {{"stage": 2, "told": ["first"], "checkpoint": {{"layer_id": 2, )"
+        return Format(R"(set PalaceSurvey {{"stage": 2, "told": ["first"], "checkpoint": {{)"
                       R"("square_id": 13, "journey": {{"stage": 2, "movement": 3, "fallen": {}}}}}}})"
                       "\nsurvey 1",
                       inFallen);

@@ -320,7 +320,7 @@ TEST_F(KofuJourney, BeyondTheLastCheckpointNobodyKeepsWatch)
 {
     openTab("lurker",
             {.changes = R"(set FortSurvey {"stage": 4, "told": ["first", "siege", "sneak"], "checkpoint": )"
-                        R"({"layer_id": 2, "square_id": 28, "journey": {"stage": 4, "movement": 3}}})",
+                        R"({"square_id": 28, "journey": {"stage": 4, "movement": 3}}})",
              .language = "en"});
     setOut();
     goTo(32);

@@ -31,12 +31,12 @@ protected:
     }
 
     // A party on one of the boards of a field, where its journey goes on.
-    static std::string at(int inField, int inLayer, int inSquareId, std::string_view inJourney)
+    static std::string at(int inField, int inSquareId, std::string_view inJourney)
     {
         return Format(R"(set CastleSurvey {{"field": {0}, "stage": 2, "told": ["first", "keys", "key", "dark"], )"
-                      R"("checkpoint": {{"layer_id": {1}, "square_id": {2}, "journey": {{"movement": 6, {3}}}}}}})"
+                      R"("checkpoint": {{"square_id": {1}, "journey": {{"movement": 6, {2}}}}}}})"
                       "\nsurvey 1",
-                      inField, inLayer, inSquareId, inJourney);
+                      inField, inSquareId, inJourney);
     }
 };
 
@@ -57,7 +57,7 @@ TEST_F(KumamotoJourney, FromHomeToTheKeepWithARestartOnTheWay)
 // At the last square of the open part. Behind the gate are the towers with their keys.
 TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
 {
-    begin("gatecrasher", {.changes = at(1, 2, 5, R"("stage": 2, "opened": 1, "done": [2])"), .language = "ja"});
+    begin("gatecrasher", {.changes = at(1, 5, R"("stage": 2, "opened": 1, "done": [2])"), .language = "ja"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(6)) && isAtRest(); });
     see("Closed");
@@ -82,7 +82,7 @@ TEST_F(KumamotoJourney, AGateOpensTheSquaresBehindIt)
 
 TEST_F(KumamotoJourney, TheLeaderSpeaksOnTheWayHomeFromACheckpoint)
 {
-    begin("gatecrasher", {.changes = at(1, 2, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "ja"});
+    begin("gatecrasher", {.changes = at(1, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "ja"});
     hurryBattles();
     setDifficulty(1);
     goTo(8);
@@ -99,7 +99,7 @@ TEST_F(KumamotoJourney, TheLeaderSpeaksOnTheWayHomeFromACheckpoint)
 TEST_F(KumamotoJourney, FourKeysBringOutTheGatekeeper)
 {
     begin("gatecrasher",
-          {.changes = at(1, 2, 15, R"("stage": 2, "opened": 3, "keys": 3, "done": [2, 6, 7, 8, 10, 12, 13, 14, 15])"),
+          {.changes = at(1, 15, R"("stage": 2, "opened": 3, "keys": 3, "done": [2, 6, 7, 8, 10, 12, 13, 14, 15])"),
            .language = "en"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(17)) && isAtRest(); });
@@ -162,7 +162,7 @@ TEST_F(KumamotoJourney, ABattleStillWaitsAfterARestart)
         restart();
         tapUntil([this] { return isAtRest(); });
     };
-    begin("gatecrasher", {.changes = at(1, 2, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "en"});
+    begin("gatecrasher", {.changes = at(1, 7, R"("stage": 2, "opened": 2, "done": [2, 6, 7])"), .language = "en"});
     restartBefore(8);
     EXPECT_EQ(survey().KeyPossessionNum, 1);
     begin("lampbearer", {.language = "en"});
@@ -173,7 +173,7 @@ TEST_F(KumamotoJourney, ABattleStillWaitsAfterARestart)
 
 TEST_F(KumamotoJourney, TheFirstFieldEndsInTheKeep)
 {
-    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "en"});
+    begin("gatecrasher", {.changes = at(1, 3, R"("stage": 4, "done": [3])"), .language = "en"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(4)) && isAtRest(); });
     see("Keep");
@@ -184,7 +184,7 @@ TEST_F(KumamotoJourney, TheFirstFieldEndsInTheKeep)
 
 TEST_F(KumamotoJourney, TheSecondFieldEndsWhereThePassageDoes)
 {
-    begin("gatecrasher", {.changes = at(2, 2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "ja"});
+    begin("gatecrasher", {.changes = at(2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "ja"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
     see("TwoLanterns");
@@ -204,7 +204,7 @@ TEST_F(KumamotoJourney, TheSecondFieldEndsWhereThePassageDoes)
 // In which developers can see every battle end.
 TEST_F(KumamotoJourney, TheEarlierResultLeadsToTheStampsToo)
 {
-    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "en"});
+    begin("gatecrasher", {.changes = at(1, 3, R"("stage": 4, "done": [3])"), .language = "en"});
     EarlierResultOpener::Start();
     hurryBattles();
     walk({4});
@@ -213,7 +213,7 @@ TEST_F(KumamotoJourney, TheEarlierResultLeadsToTheStampsToo)
 
 TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)
 {
-    begin("gatecrasher", {.changes = at(1, 4, 3, R"("stage": 4, "done": [3])"), .language = "zhtw"});
+    begin("gatecrasher", {.changes = at(1, 3, R"("stage": 4, "done": [3])"), .language = "zhtw"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(4)) && isAtRest(); });
     wearOut();
@@ -223,7 +223,7 @@ TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)
 
 TEST_F(KumamotoJourney, WhoIsBeatenAtTheEndOfThePassageGoesHome)
 {
-    begin("gatecrasher", {.changes = at(2, 2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "en"});
+    begin("gatecrasher", {.changes = at(2, 12, R"("stage": 3, "lanterns": 2, "done": [12])"), .language = "en"});
     hurryBattles();
     tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
     wearOut();

@@ -32,10 +32,9 @@ protected:
     // A party that has left the last board of the tidal flats from that square, with the boss on another.
     static std::string hunting(int inSquareId, std::string_view inBoss)
     {
-        return Format(
-            R"(set TideSurvey {{"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {{"layer_id": 3, )"
-            R"("square_id": {}, "journey": {{"stage": 4, "movement": 4, "done": [10], "boss": {{{}}}}}}}}})",
-            inSquareId, inBoss);
+        return Format(R"(set TideSurvey {{"stage": 4, "told": ["first", "rest", "hunt"], "checkpoint": {{)"
+                      R"("square_id": {}, "journey": {{"stage": 4, "movement": 4, "done": [10], "boss": {{{}}}}}}}}})",
+                      inSquareId, inBoss);
     }
 
     // Dice are thrown when they are needed, and no checkpoint leads home.

@@ -15,7 +15,7 @@ protected:
     static std::string atCanals(int inSquareId, std::string_view inMines, std::string_view inOpened, int inMovement = 6)
     {
         return Format(R"(set MineSurvey {{"stage": 2, "companion": 29, "told": ["canals", "hint", "mine", "all"], )"
-                      R"("checkpoint": {{"layer_id": 2, "square_id": {}, "journey": {{"stage": 2, "movement": {}, )"
+                      R"("checkpoint": {{"square_id": {}, "journey": {{"stage": 2, "movement": {}, )"
                       R"("search": {{"mines": [{}], "opened": [{}]}}}}}}}})"
                       "\nsurvey 1",
                       inSquareId, inMovement, inMines, inOpened);

@@ -72,10 +72,22 @@ TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
     EXPECT_EQ(map().CurrentSquareId, 1);
 }
 
+TEST_F(TosaJourney, WhoHasComeToStayMayBeTakenAlong)
+{
+    openTab("shorewalker",
+            {.changes = R"(set TideSurvey {"clears": 1, "told": ["first"]})"
+                        "\nchange 54 party=0\nsword 73 party=1\nset Progress {\"cleared_maps\": []}",
+             .language = "en"});
+    tap("EventContent/OpenPartyButton");
+    waitFor("StartButton/Button");
+    see("Party");
+    EXPECT_TRUE(canPress("StartButton/Button"));
+}
+
 TEST_F(TosaJourney, TheLookoutCallsTheGeneralOfTheSea)
 {
     openTab("shorewalker",
-            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {"layer_id": 3, )"
+            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {)"
                         R"("square_id": 9, "journey": {"stage": 3, "movement": 4}}})",
              .language = "ja"});
     setOut();
@@ -154,7 +166,7 @@ TEST_F(TosaJourney, TheEarlierTopLeadsToTheBayToo)
 TEST_F(TosaJourney, TheHuntGoesFromTheLookoutToTheStamps)
 {
     openTab("shorewalker",
-            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {"layer_id": 3, )"
+            {.changes = R"(set TideSurvey {"stage": 3, "told": ["first", "rest"], "checkpoint": {)"
                         R"("square_id": 9, "journey": {"stage": 3, "movement": 1}}})",
              .language = "zhtw"});
     setOut();
@@ -194,9 +206,8 @@ TEST_F(TosaJourney, BeyondHimIsHisMaster)
 TEST_F(TosaJourney, ADefeatAtTheShrineIsStampedToo)
 {
     openTab("netmaker",
-            {.changes =
-                 R"(set TideSurvey {"stage": 5, "told": ["first", "rest", "hunt"], "checkpoint": {"layer_id": 3, )"
-                 R"("square_id": 12, "journey": {"stage": 5, "movement": 4, "done": [10]}}})",
+            {.changes = R"(set TideSurvey {"stage": 5, "told": ["first", "rest", "hunt"], "checkpoint": {)"
+                        R"("square_id": 12, "journey": {"stage": 5, "movement": 4, "done": [10]}}})",
              .language = "ja"});
     setOut();
     tapUntil([this] { return stage.CanTap(tile(17)) && isOpen(); });

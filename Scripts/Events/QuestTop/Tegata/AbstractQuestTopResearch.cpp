@@ -22,6 +22,7 @@ void AbstractQuestTopResearch::SetAssetLoad(std::vector<Asset>& ioAssetList, con
 void AbstractQuestTopResearch::Initialize(const SallyApi::REvent& inEvent)
 {
     const EventSettings::PointParam counter = GetResearchSettings().point;
+    m_restrictSwordIds = inEvent.restrict_sword;
     showPoints(inEvent);
     m_nextRewardBubble->SetFromEventPoints(EventReward::Points(inEvent), counter.id, counter.unit, true, {});
     AbstractQuestTopEventTegata::Initialize(inEvent);
@@ -36,13 +37,6 @@ std::string AbstractQuestTopResearch::tegataName() const { return LocalizationKe
 EventSettings::SettingsColumnForResearchBase AbstractQuestTopResearch::GetResearchSettings() const
 {
     return EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>();
-}
-
-std::vector<int> AbstractQuestTopResearch::GetRestrictSwordIds(int inFieldId) const
-{
-    const EventSettings::SettingsColumnForResearchBase settings = GetResearchSettings();
-    const std::vector<int>* const swordIds = settings.restrict_sword_ids.Find(inFieldId);
-    return swordIds ? *swordIds : std::vector<int>();
 }
 
 }
