@@ -1,7 +1,9 @@
 #include "Scripts/Common/Popups/PopupManager.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
@@ -19,6 +21,8 @@ namespace Morvek {
 VIEW(PopupManager, m_backPanelPrefab)
 
 namespace {
+
+constexpr float DIMMING_TIME = 0.15f;
 
 // "0f8fad5b-d9cb-469f-a165-70867728950e"
 std::string makeGuid()
@@ -91,6 +95,7 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
         .push_back(popup);
     instance.SetName(name);
     instance.SetActive(false);
+    popup->OnHidingObservable().Subscribe(*this, [this](const Unit&) { revalidateBackPanel(); });
     popup->OnClosedObservable().Subscribe(*this, [this, popup](const Unit&) { onPopupClosed(popup); });
 
     try {
@@ -151,7 +156,7 @@ AbstractPopup* PopupManager::findTopmostModalPopup() const
         AbstractPopup* topmost = nullptr;
         for (const Ref<AbstractPopup>& popup : *layer) {
             const auto indexOf = [](const AbstractPopup& one) { return one.GetGameObject().SiblingIndex(); };
-            if (popup && popup->IsModal() && (!topmost || indexOf(*popup) > indexOf(*topmost)))
+            if (popup && popup->IsModal() && !popup->IsHiding() && (!topmost || indexOf(*popup) > indexOf(*topmost)))
                 topmost = popup.Get();
         }
         if (topmost)
@@ -165,11 +170,13 @@ void PopupManager::revalidateBackPanel()
     AbstractPopup* const popup = findTopmostModalPopup();
     m_backPanelDisposable.End();
     if (!popup) {
-        letBackPanelGo().Forget();
+        letBackPanelGo();
         return;
     }
-    if (!m_backPanel)
+    if (!m_backPanel) {
         m_backPanel = &ObjectUtil::InstantiatePrefab(*m_backPanelPrefab);
+        m_backPanel->GetOrAddComponent<CanvasGroup>().SetAlpha(0);
+    }
     m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(true);
     if (popup->MustBeCloseByClickingBehind()) {
         auto* button = m_backPanel->GetComponent<MorvekButton>();
@@ -184,22 +191,54 @@ void PopupManager::revalidateBackPanel()
         DestroyNow(button);
     }
     placeBackPanelBelow(*popup);
+    dimTo(1);
 }
 
-// Only in the next frame: between two popups, one right after the other, the screen isn't to light up.
-Task<> PopupManager::letBackPanelGo()
+void PopupManager::letBackPanelGo()
 {
-    if (m_backPanel)
-        m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
-    co_await NextFrame(DestroyToken());
-    if (!findTopmostModalPopup())
-        ObjectUtil::DestroySafe(m_backPanel);
+    if (!m_backPanel)
+        return;
+    m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
+    dimTo(0)->OnComplete([self = Ref(this)] {
+        if (self)
+            ObjectUtil::DestroySafe(self->m_backPanel);
+    });
+}
+
+// From as dark as it is: one popup often follows another.
+Shared<Tween> PopupManager::dimTo(float inAlpha)
+{
+    CanvasGroup& panel = *m_backPanel->GetComponent<CanvasGroup>();
+    Tweens::Kill(panel);
+    return Tweens::Fade(panel, inAlpha, DIMMING_TIME * std::abs(inAlpha - panel.Alpha()));
+}
+
+// The popup between the panel's old place and its new one darkens or lights up softly: a copy at the old place goes
+// while the panel comes, just so fast that what lies below both of them keeps its light.
+void PopupManager::leaveShadeBehind()
+{
+    const Ref<GameObject> shade = &ObjectUtil::InstantiatePrefabToObject(*m_backPanel, *m_backPanel->Parent());
+    shade->SetSiblingIndex(m_backPanel->SiblingIndex());
+    Graphic& look = *shade->GetComponent<Graphic>();
+    look.SetCatchingTouches(false);
+    Tweens::Fade(*shade->GetComponent<CanvasGroup>(), 0, DIMMING_TIME)
+        ->SetEase([strength = look.Alpha()](float time) {
+            const float come = Eased(Ease::OutQuad, time);
+            return 1 - (1 - come) / (1 - strength * come);
+        })
+        ->OnComplete([shade] { Destroy(shade); });
+    m_backPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
 }
 
 void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
 {
-    m_backPanel->SetParent(inPopup.GetGameObject().Parent());
-    const int popupIndex = inPopup.GetGameObject().SiblingIndex();
+    const GameObject& popup = inPopup.GetGameObject();
+    if (m_backPanel->Parent() == popup.Parent() && m_backPanel->SiblingIndex() == popup.SiblingIndex() - 1)
+        return;
+    if (m_backPanel->Parent())
+        leaveShadeBehind();
+    m_backPanel->SetParent(popup.Parent());
+    const int popupIndex = popup.SiblingIndex();
     m_backPanel->SetSiblingIndex(m_backPanel->SiblingIndex() < popupIndex ? popupIndex - 1 : popupIndex);
     if (RectTransform* const rect = m_backPanel->GetTransform().AsRect())
         rect->Fill();

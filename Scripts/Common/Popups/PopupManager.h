@@ -4,6 +4,10 @@
 #include "Scripts/Common/Popups/PopupInfo.h"
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 
+namespace Engine {
+class Tween;
+}
+
 namespace Morvek {
 
 // A popup that is being opened. Awaiting it gives the popup, open, visible and ready.
@@ -115,7 +119,9 @@ private:
     void onPopupClosed(Ref<AbstractPopup> inPopup);
 
     void revalidateBackPanel();
-    Task<> letBackPanelGo();
+    void letBackPanelGo();
+    Shared<Tween> dimTo(float inAlpha);
+    void leaveShadeBehind();
     AbstractPopup* findTopmostModalPopup() const;
     void placeBackPanelBelow(AbstractPopup& inPopup);
 

@@ -1,7 +1,10 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/System/AssetBundleManager/Asset.h"
@@ -123,6 +126,36 @@ TEST_F(CommonPopupTest, TheDimmingPanelFollowsTheUppermostWindow)
     stage.Frame(2);
     EXPECT_FALSE(CommonPopupManager::Instance()->IsPopupActive());
     EXPECT_EQ(answers, "") << "closing is no answer";
+}
+
+TEST_F(CommonPopupTest, TheScreenBelowDarkensSoftlyAndNeverFlashes)
+{
+    std::vector<float> light; // what comes through in each picture, of 1
+    stage.SetOnTurn([&light] {
+        light.push_back(1);
+        for (GameObject* const root : Scenes::Roots()) {
+            root->VisitTree(
+                [&light](GameObject& object) {
+                    if (object.Name() == "BackgroundFade")
+                        light.back() *= 1 - CanvasGroup::AlphaOf(object) * object.GetComponent<Image>()->Alpha();
+                },
+                false);
+        }
+    });
+    const auto below = Open({"一", "下", CommonPopupType::YesNo});
+    const float dark = light.back();
+    const size_t opened = light.size();
+    const auto above = Open({"二", "上", CommonPopupType::Single});
+    stage.Await(above->Close({}));
+    for (size_t i = opened; i < light.size(); ++i)
+        EXPECT_NEAR(light[i], dark, 0.01) << "while a second one comes and goes";
+    stage.Await(below->Close({}));
+    stage.Await(Open({"三", "次", CommonPopupType::Single})->Close({}));
+    stage.Pass(0.2);
+    for (size_t i = 1; i < light.size(); ++i)
+        EXPECT_NEAR(light[i], light[i - 1], 0.2);
+    EXPECT_LT(dark, 0.4);
+    EXPECT_EQ(light.back(), 1);
 }
 
 TEST_F(CommonPopupTest, TheyCloseBeforeTheSceneChanges)
