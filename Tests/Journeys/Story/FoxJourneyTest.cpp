@@ -229,7 +229,7 @@ TEST_F(FoxJourney, AStepGuideTellsWhatHasPassed_AndAPressOnNothingDoesNotCount)
     EXPECT_EQ(passed, (std::vector {NotifyStepEnum::StepA, NotifyStepEnum::StepB}));
     source.Cancel();
     EXPECT_TRUE(stage.Await(EndsCancelled(play)));
-    EXPECT_FALSE(stage.CanSee("MaskContent"));
+    waitUntilGone("MaskContent");
 }
 
 TEST_F(FoxJourney, TheEarlierQuestTopLightsOneButtonAfterTheOther)

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Tutorial/Guides/TutorialMaskContent.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/GameObject.h"
@@ -11,10 +12,11 @@
 
 namespace Morvek {
 
-VIEW(TutorialMaskContent, m_maskArea, m_arrow, m_target, m_targetIndex, m_arrowSide)
+VIEW(TutorialMaskContent, m_canvasGroup, m_maskArea, m_arrow, m_target, m_targetIndex, m_arrowSide)
 
 namespace {
 
+constexpr float FADE_TIME = 0.15f;
 constexpr float ROOM_FOR_ARROW = 0.18f; // of the screen's height
 
 Rect pixelsOf(const RectTransform& inRect)
@@ -55,9 +57,18 @@ void TutorialMaskContent::awake()
 
 void TutorialMaskContent::SetActive(bool inIsActive)
 {
-    GetGameObject().SetActive(inIsActive);
-    if (inIsActive)
+    Tweens::Kill(*m_canvasGroup);
+    m_canvasGroup->SetBlockingTouches(inIsActive);
+    if (inIsActive) {
+        m_canvasGroup->SetAlpha(1); // the hole comes softly by itself
+        GetGameObject().SetActive(true);
         lateUpdate();
+    } else if (GetGameObject().IsActive()) {
+        // Slowly at first: the press may have opened a popup, whose own darkness is coming.
+        Tweens::Fade(*m_canvasGroup, 0, FADE_TIME)->SetEase(Ease::InQuad)->OnComplete([this] {
+            GetGameObject().SetActive(false);
+        });
+    }
 }
 
 Task<> TutorialMaskContent::OnButtonPressedAsync(CancellationToken inToken) const
@@ -68,7 +79,8 @@ Task<> TutorialMaskContent::OnButtonPressedAsync(CancellationToken inToken) cons
 // The target is looked for in each frame: it may come late, and the cells of a list change places.
 void TutorialMaskContent::lateUpdate()
 {
-    if (m_target.empty())
+    const bool isLeaving = !m_canvasGroup->IsBlockingTouches();
+    if (m_target.empty() || isLeaving)
         return;
     RectTransform* const target = FindTarget();
     m_maskArea->GetGameObject().SetActive(target);

@@ -5,6 +5,7 @@
 #include "Scripts/Common/Engine.h"
 
 namespace Engine {
+class CanvasGroup;
 class RectTransform;
 }
 
@@ -19,6 +20,7 @@ class TutorialMaskContent final : public Component {
 public:
     enum class Side { Above, Right, Below, Left }; // clockwise
 
+    // It takes touches, or leaves them to the screen, from that moment on, and fades meanwhile.
     void SetActive(bool inIsActive);
     // Sent at the first press; then it is complete.
     const Observable<Unit>& OnPressButtonObservable() const { return m_onPressButtonSubject; }
@@ -31,6 +33,7 @@ private:
     void bringToFront();
     void placeHole(const Rect& inPixels);
 
+    Ref<CanvasGroup> m_canvasGroup;
     Ref<MorvekMaskHoleArea> m_maskArea;
     Ref<RectTransform> m_arrow;
     std::string m_target;           // a name, with those of some objects around it in front: "Slots/StartButton"
