@@ -5,6 +5,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
@@ -91,11 +92,22 @@ void MessageFox::turnTo(size_t inPage)
     m_topic = inPage < m_data.TextNames.size() ? FoxTopic::Of(m_data.TextNames[inPage]) : nullptr;
     if (!m_topic)
         m_topic = m_data.Topic;
-    m_bgMaskGO->SetActive(m_data.IsActiveBgMask && !m_topic);
-    m_spotlight->GetGameObject().SetActive(m_data.IsActiveBgMask && m_topic);
+    shade(m_data.IsActiveBgMask, FADE_TIME);
     lateUpdate();
     const float covered = m_topic && !m_data.SpawnPos ? coveredFrom(LOW_PLACE) : 0;
     m_isHigh = covered > BEARABLE && coveredFrom(HIGH_PLACE) < covered;
+}
+
+// Fades what darkens the screen behind him: all of it, or all but the topic.
+void MessageFox::shade(bool inIsDark, float inSeconds)
+{
+    const auto fade = [inSeconds](GameObject& part, bool isSeen) {
+        CanvasGroup& group = *part.GetComponent<CanvasGroup>();
+        Tweens::Kill(group);
+        Tweens::Fade(group, isSeen ? 1 : 0, inSeconds);
+    };
+    fade(*m_bgMaskGO, inIsDark && !m_topic);
+    fade(m_spotlight->GetGameObject(), inIsDark && m_topic);
 }
 
 // The share of the topic that he and his box cover from that place.
@@ -197,12 +209,14 @@ Task<> MessageFox::jumpOut(CancellationToken inToken)
     m_textBox->Fade(0, FADE_TIME)->Wait(inToken).Forget();
     co_await Delay(JUMP_OUT_STANDBY, inToken);
     showMoving(pictures().jumping);
-    co_await Tweens::Path(*m_messageContents, path, JUMP_TIME)->Wait(inToken);
+    shade(false, JUMP_TIME);
+    co_await Tweens::Path(*m_messageContents, path, JUMP_TIME)->SetEase(Ease::InQuad)->Wait(inToken);
 }
 
 Task<> MessageFox::fadeOut(CancellationToken inToken)
 {
     m_textBox->Fade(0, FADE_TIME)->Wait(inToken).Forget();
+    shade(false, FADE_FOX_DURATION + FADE_TIME);
     return Tweens::Fade(*m_messageFoxImage, 0, FADE_TIME)
         ->SetEase(Ease::OutCubic)
         ->SetDelay(FADE_FOX_DURATION)

@@ -41,6 +41,7 @@ private:
     void initialize();
     // What the page is about stays bright, and he makes room for it.
     void turnTo(size_t inPage);
+    void shade(bool inIsDark, float inSeconds);
     Task<> stepAside(size_t inPage, CancellationToken inToken);
     Vec2 place() const;
     float coveredFrom(Vec2 inPlace) const;
