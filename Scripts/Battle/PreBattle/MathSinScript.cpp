@@ -69,6 +69,7 @@ void MathSinScript::show() const
     const Vec2 place = Vec2(std::sin(m_count), std::sin(2 * m_count)) * REACH * m_posCount;
     Material& material = *ShaderObj->GetMaterial();
     material.Set("_HoleSize", m_sizeOfHole);
+    material.Set("_Strength", std::min(m_sizeOfHole / FLYING_HOLE, 1.f)); // night falls and goes with the light
     material.Set("_HolePos", Vec4(0.5f + place.x / screen.x, 0.5f + place.y / screen.y, 0, 0));
     material.Set("_ScreenRate", screen.y / screen.x);
 }
