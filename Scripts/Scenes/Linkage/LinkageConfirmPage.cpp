@@ -3,6 +3,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
+#include "Scripts/Api/Repository/Account/LoginApiRepository.h"
+#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/Components/LocalizeText.h"
 #include "Scripts/Common/Localization/LocalLocalizationKeys.h"
@@ -10,6 +12,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/CommonPopupManager.h"
 #include "Scripts/Common/Storage/GameDataManager.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/UserData/CastleMemory.h"
 #include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
 #include "Scripts/Scenes/Linkage/LinkageInputPage.h"
@@ -94,6 +97,7 @@ void LinkageConfirmPage::showTexts(bool inIsAlone)
 
 Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
 {
+    const InputLock lock;
     PlayerData& player = PlayerData::Current();
     const LinkageTakeOverApi reply = co_await LinkageApiRepository::TakeOver(
         m_linkageId, m_linkagePassword, player.userId, player.passwd, DeviceData::GetCurrentDevice(),
@@ -110,7 +114,20 @@ Task<> LinkageConfirmPage::onDecideButtonClicked(CancellationToken inToken)
     CastleMemory::Forget();
     player.userId = reply.sp_id;
     player.passwd = reply.passwd;
+    co_await logIn(inToken);
     changePage(Make<ChangePageArgs>(LinkagePageType::AccountInfo, LinkagePageType::Complete, m_linkageMode));
+}
+
+// Only the first login moves the castle. Until then the old device has it, and by asking for another code would end the
+// password that this one was given.
+Task<> LinkageConfirmPage::logIn(CancellationToken inToken)
+{
+    const PlayerData& player = PlayerData::Current();
+    const LoginIndexApi login =
+        co_await LoginApiRepository::SpToWww(player.userId, player.passwd, DeviceData::GetCurrentDevice(),
+                                             std::to_string(MorvekLocalizeUtils::GetLanguageId()), inToken);
+    if (login.is_delete)
+        throw std::runtime_error("The castle no longer knows the password that came with it");
 }
 
 }

@@ -70,6 +70,7 @@ private:
     void showAccounts(const LinkageTakeOverConfirmApi& inReply);
     void showTexts(bool inIsAlone);
     Task<> onDecideButtonClicked(CancellationToken inToken);
+    Task<> logIn(CancellationToken inToken);
 
     Ref<LinkageConfirmPageView> m_view;
     std::string m_linkageId;

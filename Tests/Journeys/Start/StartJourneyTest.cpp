@@ -461,6 +461,8 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     waitFor("CopyButton");
     const std::string id = stage.Read("IdText");
     const std::string password = stage.Read("PasswordText");
+    const LocalServer::Request::Values oldDevice {{"sp_id", PlayerData::Current().userId},
+                                                  {"passwd", PlayerData::Current().passwd}};
 
     PlayerData::Current().isCooperate = true;
     PlayerData::Current().SetCanPlayIdleVoice(false);
@@ -490,6 +492,7 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     for (const char* key : former)
         EXPECT_FALSE(SaveUtill::HasKey(key)) << key;
     EXPECT_TRUE(NotificationSender::GetAllNotifyIds().empty());
+    server.Game().Answer({.path = "/sp/takeovercode", .fields = oldDevice}); // whose page is opened once more
     stage.Tap("CloseButton");
     waitFor("TapToStart");
     EXPECT_EQ(PlayerData::Current().UserName, "Haru");

@@ -27,6 +27,8 @@ TestServer::Reply answer(const TestServer::Request& inRequest)
         return {code == "latecode"       ? R"({"status": 0, "coop_result": 5})"
                     : code == "oddcode1" ? R"({"status": 0, "coop_result": 4})"
                                          : R"({"status": 0, "sp_id": "31", "passwd": "new"})"};
+    if (inRequest.path.contains("/login/sp"))
+        return {R"({"status": 0, "is_regist": true})"};
     return {.status = 404};
 }
 
