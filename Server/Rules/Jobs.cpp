@@ -87,6 +87,13 @@ Job EndJobNow(Player& ioPlayer, JobKind inKind, int inSlot)
     return job;
 }
 
+int PatientOf(const Job& inRepair)
+{
+    if (!inRepair.swords.empty())
+        return inRepair.swords.front();
+    return inRepair.targets.size() > 1 ? inRepair.targets[1] : 0; // older castles know only his form
+}
+
 std::vector<int> SwordsOnDuty(Player& ioPlayer)
 {
     std::vector<int> swords;

@@ -45,6 +45,7 @@ Job StartJob(Player& ioPlayer, Job inJob, Seconds inDuration);
 Job FinishJob(Player& ioPlayer, JobKind inKind, int inSlot = 1);
 Job EndJobNow(Player& ioPlayer, JobKind inKind, int inSlot = 1);
 
+int PatientOf(const Job& inRepair);              // the serial id of whoever is in repair, or was until its time was up
 std::vector<int> SwordsOnDuty(Player& ioPlayer); // serial ids
 RDutySwords DutySwordsRecord(std::vector<int> inSerialIds);
 Maybe<DutyApi::RDuty> DutyRecord(Player& ioPlayer); // none without a shift

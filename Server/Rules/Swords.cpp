@@ -52,6 +52,12 @@ Seconds restedUntil(Player& ioPlayer, const Sword& inSword)
     return StatusOf(ioPlayer, inSword) == SwordStatus::Conquest ? inSword.fatigue_at : ioPlayer.Now();
 }
 
+bool isWellAtHome(Player& ioPlayer, int inSerialId)
+{
+    const Sword* const sword = ioPlayer.Get<Army>().swords.Find(inSerialId);
+    return sword && IsAtHome(ioPlayer, *sword) && sword->hp >= MostHealth(ioPlayer, *sword);
+}
+
 void burnOut(Player& ioPlayer, Sword& ioSword)
 {
     ioSword.weary_battles = 0;
@@ -278,6 +284,10 @@ void ReleaseRepaired(Player& ioPlayer)
         Heal(ioPlayer, sword);
         job.targets = {sword.sword_id, sword.serial_id};
         job.swords.clear();
+    }
+    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair)) {
+        if (job.swords.empty() && !isWellAtHome(ioPlayer, PatientOf(job)))
+            EndJobNow(ioPlayer, JobKind::Repair, job.slot);
     }
 }
 

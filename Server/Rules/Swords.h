@@ -55,7 +55,8 @@ int MostHealth(Player& ioPlayer, const Sword& inSword); // with what its relic g
 // When its greatest health has changed from that: it lacks as much as it did.
 void KeepWounds(Player& ioPlayer, Sword& ioSword, int inMostBefore);
 void Heal(Player& ioPlayer, Sword& ioSword);
-// Whose repair is over by now is whole and free at once. His slot stays busy until the player opens the repair room.
+// Whose repair is over by now is whole and free at once. His slot stays busy, so that the repair room can show him once
+// more, unless he leaves the castle or is hurt again before the player comes.
 void ReleaseRepaired(Player& ioPlayer);
 
 // From 0 to 100, higher is better. Below 49 it recovers a point a minute, but not on an expedition.

@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Common/PlayerState/Slots/SlotStatusType.h"
 #include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
@@ -113,10 +114,32 @@ TEST_F(CastleLife, ARepairedSwordIsFreeBeforeAnybodyLooks)
         "/repair/repair", {{"serial_id", std::to_string(hurt->first)}, {"slot_no", "3"}, {"use_assist", "0"}});
     EXPECT_TRUE(started.repair.Find(3));
 
-    // Home tells of him until the player has been to the repair room.
+    // Home tells of him until the player has met him in the repair room.
     const auto home = post<HomeIndexApi>("/home/index");
     EXPECT_EQ(home.situation->repair.Find(repair.slot)->sword_id, sword.sword_id);
+    EXPECT_EQ(post<RepairApi>("/repair").repair.Get(repair.slot).sword_serial_id, repair.swords.at(0));
+    post("/repair/complete", {{"slot_no", std::to_string(repair.slot)}});
     EXPECT_FALSE(post<RepairApi>("/repair").repair.Find(repair.slot));
+}
+
+TEST_F(CastleLife, NobodyIsCalledToARepairedSwordWhoIsHurtAgainOrAway)
+{
+    for (const bool isHurt : {true, false}) {
+        begin("newcomer", "sword 5 hp=20 repair=45m");
+        Player player = copyOfPlayer();
+        const Job repair = JobsOf(player, JobKind::Repair).at(0);
+        now = repair.finished_at;
+        post("/party/list");
+        edit([=](Player& owner) {
+            if (isHurt)
+                GetSword(owner, PatientOf(repair)).hp = 1;
+            else
+                StartJob(owner, {.kind = JobKind::Training, .swords = repair.swords}, DAY);
+        });
+        const auto slots = post<HomeIndexApi>("/home/index").situation->repair;
+        EXPECT_EQ(slots.Get(repair.slot).status, int(SlotStatusType::Empty));
+        EXPECT_FALSE(post<RepairApi>("/repair").repair.Find(repair.slot));
+    }
 }
 
 Request::Values shiftWithHorses(int inFirst, int inSecond)

@@ -94,9 +94,8 @@ HomeIndexApi::RSituation situation(Player& ioPlayer)
     }
     for (const Job& job : JobsOf(ioPlayer, JobKind::Repair)) {
         RSituation::RRepair& record = all.repair[job.slot];
-        const bool isReleased = job.swords.empty();
-        record.sword_id = isReleased ? job.targets.at(0) : swordIdOf(ioPlayer, job.swords.front());
-        record.sword_serial_id = !isReleased ? job.swords.front() : job.targets.size() > 1 ? job.targets[1] : 0;
+        record.sword_serial_id = PatientOf(job);
+        record.sword_id = swordIdOf(ioPlayer, record.sword_serial_id);
     }
     if (const Job* const duty = FindJob(ioPlayer, JobKind::Duty)) {
         const auto at = [&](size_t place) { return swordIdOf(ioPlayer, duty->swords.at(place)); };

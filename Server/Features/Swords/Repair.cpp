@@ -61,20 +61,14 @@ Seconds durationOf(Player& ioPlayer, const Sword& inSword)
 OrderedMap<int, RepairApi::RRepair> repairRecords(Player& ioPlayer)
 {
     OrderedMap<int, RepairApi::RRepair> records;
-    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair)) {
-        if (!job.swords.empty()) // or he has been released meanwhile
-            records.Set(job.slot, {job.slot, job.swords.front(), TimeText(job.finished_at)});
-    }
+    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
+        records.Set(job.slot, {job.slot, PatientOf(job), TimeText(job.finished_at)});
     return records;
 }
 
 RepairApi index(Call& ioCall)
 {
     Player& player = ioCall.player;
-    for (const Job& job : JobsOf(player, JobKind::Repair)) {
-        if (job.swords.empty())
-            EndJobNow(player, JobKind::Repair, job.slot);
-    }
     RepairApi reply {
         .resource = ResourceRecord(player), .repair = repairRecords(player), .party = PartyRecords(player)};
     for (const auto& [serialId, sword] : player.Get<Army>().swords) {

@@ -20,7 +20,8 @@ static Static<SlotPolling> s_repairPolling;
 RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
                                                        std::optional<DateTime> inFinishedAt)
     : Status(inStatus), SwordId(inSwordId), SwordSerialId(inSwordSerialId),
-      SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt)
+      SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt),
+      IsFinished(inFinishedAt && *inFinishedAt <= PlayerData::Current().ServerTime)
 {
     Update();
 }

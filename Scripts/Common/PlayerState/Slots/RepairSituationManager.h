@@ -6,8 +6,9 @@
 
 namespace Morvek {
 
-// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock. Whose time is
-// up is well again in the player's store too, as he is on the server.
+// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock. Whose time
+// runs out here is well again in the player's store too, as he is on the server. Whoever was done before the reply came
+// is in it as he is now, and may have been hurt again.
 class RepairSituationManager {
 public:
     class RepairSlotData {

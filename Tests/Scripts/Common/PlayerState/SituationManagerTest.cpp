@@ -92,6 +92,24 @@ TEST_F(Situations, StandStillWhenStopped)
     EXPECT_EQ(finished(), "");
 }
 
+// Before the game knows any swords: later their own records count.
+TEST_F(Situations, HealTheSecretaryOnlyWhenHisTimeRunsOutHere)
+{
+    constexpr int SECRETARY = 7, HP = 3, HP_MAX = 40;
+    PlayerData& player = PlayerData::Current();
+    player.secretary_serial_id = SECRETARY;
+    player.ServerTime = *ParseDateTime("2026-07-26 23:59:58");
+    for (const auto& [finishedAt, hp] : {std::pair("2026-07-26 23:00:00", HP), {"2026-07-26 23:59:59", HP_MAX}}) {
+        player.UpdateSecretarysHealth(SECRETARY, HP, HP_MAX);
+        OrderedMap<int, HomeIndexApi::RSituation::RRepair> slots;
+        slots[1] = {.status = 2, .sword_id = 3, .sword_serial_id = SECRETARY, .finished_at = finishedAt};
+        RepairSituationManager::SetData(slots);
+        stage.Pass(1.5);
+        EXPECT_EQ(player.secretary_hp, hp) << finishedAt;
+        EXPECT_EQ(RepairSituationManager::GetFinishedCount(), 1);
+    }
+}
+
 TEST_F(Situations, TakeAReplyThatArrivesLate)
 {
     stage.Pass(5);
