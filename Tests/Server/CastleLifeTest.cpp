@@ -228,6 +228,26 @@ TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
     }
 }
 
+TEST_F(CastleLife, FriendsOnDutyLetOthersSpeakEverySecondDay)
+{
+    constexpr int HORSES = 1, FIELD = 2;
+    begin("newcomer", "sword 41 9");
+    Player player = copyOfPlayer();
+    std::map<int, std::string> serialIds;
+    for (const auto& [serialId, sword] : player.Get<Army>().swords)
+        serialIds[sword.sword_id] = std::to_string(serialId);
+    Request::Values shift = shiftWithHorses(0, 0);
+    shift["horse_id1"] = serialIds.at(85);
+    shift["horse_id2"] = serialIds.at(41);
+    shift["field_id1"] = serialIds.at(1);
+    shift["field_id2"] = serialIds.at(9);
+    for (const int speaking : {HORSES, FIELD, HORSES, FIELD}) {
+        EXPECT_EQ(post<DutyStartApi>("/duty/start", shift).type, speaking);
+        now += 20 * HOUR;
+        EXPECT_EQ(post<DutyCompleteApi>("/duty/complete").type, speaking);
+    }
+}
+
 TEST_F(CastleLife, FriendsStayFriendsInEachForm)
 {
     constexpr const char* DUTIES[] {"horse", "field", "bout"};

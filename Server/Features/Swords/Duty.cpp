@@ -54,8 +54,9 @@ constexpr Gain GAINS[3][2] {{{StatusType::Mobility, &Stats::mobile}, {StatusType
 struct DutyPlan {
     std::vector<int> swords = std::vector<int>(std::size(SLOT_NAMES)); // as the screen was last left
     int talking_duty = 0;                                              // whose pair spoke at the start, and reports
+    std::vector<int> last_speakers;
 
-    RECORD(DutyPlan, swords, talking_duty)
+    RECORD(DutyPlan, swords, talking_duty, last_speakers)
 };
 
 // ---- What a pair says. Those that DutyTalkMaster names have lines of their own, and of any other the game plays the
@@ -93,23 +94,34 @@ bool haveSpecialTalk(int inDuty, std::pair<int, int> inForms)
     });
 }
 
-// A sword that breaks in a battle during its shift leaves its place empty.
-bool isPairWhole(const std::vector<int>& inSwords, int inDuty)
+// Their serial ids, the smaller first.
+std::vector<int> pairOf(const std::vector<int>& inSwords, int inDuty)
 {
-    const size_t first = size_t(inDuty - 1) * 2;
-    return inSwords[first] != 0 && inSwords[first + 1] != 0;
+    const auto [first, second] = std::minmax(inSwords[size_t(inDuty - 1) * 2], inSwords[size_t(inDuty - 1) * 2 + 1]);
+    return {first, second};
 }
 
-// A pair with something special to say comes first; 0 when no pair is whole.
+// A sword that breaks in a battle during its shift leaves its place empty.
+bool isPairWhole(const std::vector<int>& inSwords, int inDuty) { return pairOf(inSwords, inDuty).front() != 0; }
+
+// Of several pairs, those who spoke last are silent. A pair with something special to say comes first; 0 when no pair
+// is whole.
 int chooseTalkingDuty(Player& ioPlayer, const std::vector<int>& inSwords)
 {
-    std::vector<int> usual, special;
+    std::vector<int> duties;
     for (int duty = 1; duty <= int(std::size(GAINS)); ++duty) {
         if (isPairWhole(inSwords, duty))
-            (haveSpecialTalk(duty, formsOfPair(ioPlayer, inSwords, duty)) ? special : usual).push_back(duty);
+            duties.push_back(duty);
     }
-    const std::vector<int>& duties = special.empty() ? usual : special;
-    return duties.empty() ? 0 : ioPlayer.Luck().Pick(duties);
+    if (duties.empty())
+        return 0;
+    const auto keepOnly = [&duties](const auto& isPreferred) {
+        if (std::ranges::any_of(duties, isPreferred))
+            std::erase_if(duties, std::not_fn(isPreferred));
+    };
+    keepOnly([&](int duty) { return pairOf(inSwords, duty) != ioPlayer.Get<DutyPlan>().last_speakers; });
+    keepOnly([&](int duty) { return haveSpecialTalk(duty, formsOfPair(ioPlayer, inSwords, duty)); });
+    return ioPlayer.Luck().Pick(duties);
 }
 
 RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, bool inIsReport)
@@ -188,7 +200,7 @@ DutyStartApi start(Call& ioCall)
         StartJob(player, {.kind = JobKind::Duty, .swords = swords, .targets = items}, DutyConstants::DUTY_COMPLETE_SEC);
     const int duty = chooseTalkingDuty(player, swords);
     Require(duty != 0, "nobody is on duty");
-    player.Get<DutyPlan>() = {swords, duty};
+    player.Get<DutyPlan>() = {swords, duty, pairOf(swords, duty)};
     AddTally(player, Tally::Duties);
     return {duty, talkOf(player, swords, duty, false), TimeText(job.finished_at), CostumeRecords(player)};
 }
