@@ -4,6 +4,7 @@
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/StatusCells/QuestStatus.h"
+#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Scenes/Conquest/ConquestInfoView.h"
 
 namespace Morvek {
@@ -22,18 +23,24 @@ void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentFiel
     m_currentField = std::move(inCurrentField);
     m_questStatusFatigue->SetValue(-m_currentField->FieldFatigue);
     m_questStatusFatigue->SetColor(-m_currentField->FieldFatigue, 0);
-    if (PartyHelper::IsPartyUnavailable(m_swordPartyData->PartyList.at(size_t(m_currentPartyId)).Get()))
-        turnToPartyAtHome();
+    if (const int partyId = fittestParty(); partyId != m_currentPartyId)
+        m_viewpagerParty->UpdatePage(partyId);
     AbstractOutingParty::OpenParty();
 }
 
-// The secretary's can't go.
-void ConquestPartyManager::turnToPartyAtHome()
+// One that can go there, or else one that lacks no more than the destination's conditions. The party on show comes
+// first.
+int ConquestPartyManager::fittestParty() const
 {
-    for (int partyId = 0; partyId < int(m_swordPartyData->PartyList.size()); ++partyId) {
-        if (statusOf(partyId).IsPartySally())
-            return m_viewpagerParty->UpdatePage(partyId);
-    }
+    std::vector<int> partyIds {m_currentPartyId};
+    for (int partyId = 0; partyId < int(m_swordPartyData->PartyList.size()); ++partyId)
+        partyIds.push_back(partyId);
+    std::erase_if(partyIds, [this](int partyId) { return !statusOf(partyId).IsPartySally(); });
+    const auto found = std::ranges::find_if(partyIds, [this](int partyId) {
+        const auto swords = m_swordPartyData->GetSwordsInPartyByPartyId(partyId, true);
+        return m_currentField->GetConditionSwordLongText(MorvekText::SYSTEM_FONT, swords).isMet;
+    });
+    return found != partyIds.end() ? *found : !partyIds.empty() ? partyIds.front() : m_currentPartyId;
 }
 
 bool ConquestPartyManager::getConquestCondition()

@@ -20,7 +20,7 @@ public:
     void OpenParty(Shared<ConquestFieldItemData> inCurrentField);
 
 private:
-    void turnToPartyAtHome();
+    int fittestParty() const;
     Verdict judge(const PartyHelper::PartyStatusResult& inStatus) override;
     MorvekColorButtonEnum startButtonColor() const override { return MorvekColorButtonEnum::Conquest; }
     bool getConquestCondition(); // of the shown party; it fills the panels

@@ -50,6 +50,8 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     begin({.at = MorvekScene::Conquest, .language = "en"});
     see("Destinations");
     tap("PartySelectButton");
+    EXPECT_FALSE(stage.CanSee("StartButton/Warning")) << "it opens on a party that can go";
+    turnToPreviousParty();
     tap("StartButton/Button"); // the secretary's party
     waitFor("PartyWarningPopup");
     see("Refused");
@@ -111,7 +113,6 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
     begin({.at = MorvekScene::Conquest, .language = "en"});
     tap("Card3/Ground");
     tap("PartySelectButton");
-    turnToNextParty();
     EXPECT_TRUE(stage.CanSee("StartButton/Warning"));
     see("Lacking");
     tap("PartyEditor/BackButton");
