@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Engine/Graphics/Input.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Canvas.h"
 #include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -20,6 +22,13 @@ protected:
     {
         finger(InputEvent::Kind::Down, inPixel);
         finger(InputEvent::Kind::Up, inPixel);
+    }
+    // Whatever takes the touch there.
+    void tapMiddleOf(std::string_view inName)
+    {
+        const GameObject& object = stage.Find(inName);
+        const RectTransform& rect = *object.GetTransform().AsRect();
+        tapAt(Canvas::Of(object)->ToScreen(rect.PointToWorld(rect.GetRect().Centre())));
     }
     void waitForQuiet()
     {

@@ -145,6 +145,25 @@ TEST_F(HomeJourney, ARepairThatEndsBeforeOnesEyesFreesThatWarriorAlone)
     EXPECT_EQ(hurt->Hp, 1);
 }
 
+TEST_F(HomeJourney, WhoIsWellAgainIsMetInTheRepairRoom_ByATouchOnHisName)
+{
+    begin("newcomer", {.changes = "sword 5 hp=20 repair=45m", .language = "en"});
+    EXPECT_FALSE(stage.CanSee("SituationButton/NewArrival"));
+    passTime(46min);
+    press("SallyTabButton");
+    press("SituationButton");
+    waitFor("RepairLinkButton/NewArrival");
+    waitUntilGone("SallyButton");
+    see("Called");
+    tapMiddleOf("Repair1/SwordNameText");
+    ASSERT_TRUE(stage.Until([this] { return isAt(MorvekScene::Repair) && stage.CanSee("Slot1/PlayerContentsOnGO"); }));
+    film("Farewell", 12, 0.15);
+    waitFor("Slot1/Unused");
+    goTo(MorvekScene::Home);
+    waitFor("SituationButton");
+    EXPECT_FALSE(stage.CanSee("SituationButton/NewArrival"));
+}
+
 TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
 {
     stage.SetFrameSeconds(0.25);
@@ -244,7 +263,8 @@ TEST_F(HomeJourney, ASecondPartyMayGoOnAnExpeditionAtOnce)
     press("SituationButton");
     waitFor("ForgeLinkButton");
     EXPECT_TRUE(stage.CanSee("Party2/StatusText"));
-    press("SallyTabButton"); // which unfolds above the panel
+    press("SallyTabButton"); // and the panel makes room
+    waitUntilGone("ForgeLinkButton");
     press("ConquestButton");
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Conquest); }));
 }

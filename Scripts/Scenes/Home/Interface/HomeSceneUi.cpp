@@ -188,8 +188,7 @@ Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
     if (inIsOn) {
         m_situationPanel->GetGameObject().SetActive(true);
         HomeSceneUtil::RegisterCanvasOrder(*canvas);
-        if (m_sallyTabButtonController->IsOn())
-            raiseSallyButtons();
+        m_sallyTabButtonController->SetOn(false); // its buttons would cover the last column
         co_await m_situationPanel->Show(inToken);
     } else {
         co_await m_situationPanel->Hide(inToken);
@@ -202,20 +201,15 @@ Task<> HomeSceneUi::switchSallyButtons(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
     if (inIsOn) {
+        m_situationTabButtonController->SetOn(false);
         m_sallyButtonsController->GetGameObject().SetActive(true);
-        raiseSallyButtons();
+        HomeSceneUtil::RegisterCanvasOrder(*m_sallyButtonsController->GetComponent<Canvas>());
         co_await m_sallyButtonsController->Show(inToken);
     } else {
         co_await m_sallyButtonsController->Hide(inToken);
         m_sallyButtonsController->GetGameObject().SetActive(false);
         HomeSceneUtil::UnregisterCanvasOrder(*m_sallyButtonsController->GetComponent<Canvas>());
     }
-}
-
-// Above the situation panel, behind which a press would seem to do nothing.
-void HomeSceneUi::raiseSallyButtons()
-{
-    HomeSceneUtil::RegisterCanvasOrder(*m_sallyButtonsController->GetComponent<Canvas>());
 }
 
 void HomeSceneUi::UpdateReceiveBoxNoticeIcon(int inReceiveBoxNoticeCount)

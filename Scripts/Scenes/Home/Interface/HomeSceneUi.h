@@ -53,7 +53,6 @@ private:
     std::array<HomeTabButtonController*, 3> sideTabs() const;
     Task<> switchSituationPanel(bool inIsOn, CancellationToken inToken);
     Task<> switchSallyButtons(bool inIsOn, CancellationToken inToken);
-    void raiseSallyButtons();
     void setVisible(bool inIsVisible);
 
     Ref<Button> m_hideAllUiButton;
