@@ -61,7 +61,7 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     EXPECT_TRUE(stage.CanSee("Stamp4/PressedStamp/Ink"));
     EXPECT_FALSE(isStamped("Stamp5"));
     EXPECT_FALSE(stage.CanSee("NeverShowAgainButton"));
-    press("LoginBannerPopup/CloseButton");
+    tapMiddleOf("LoginBannerPopup/Paper"); // as everybody does
     readUntil("NewsBannerPopup/CloseButton");
     EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "Complete five daily missions for one more reward.");
     press("NewsBannerPopup/NeverShowAgainButton");

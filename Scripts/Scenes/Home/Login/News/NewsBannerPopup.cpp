@@ -15,8 +15,8 @@
 
 namespace Morvek {
 
-VIEW(NewsBannerPopup, m_eventContent, m_noticeContent, m_loadFailure, m_text, m_neverShowAgainButton, m_holdersViewGO,
-     m_loginBonusObtainedAnimationStampPrefab, m_inputBlocker)
+VIEW(NewsBannerPopup, m_paper, m_eventContent, m_noticeContent, m_loadFailure, m_text, m_neverShowAgainButton,
+     m_holdersViewGO, m_loginBonusObtainedAnimationStampPrefab, m_inputBlocker)
 
 namespace {
 
@@ -41,6 +41,7 @@ NewsBannerPopupArguments::~NewsBannerPopupArguments() = default;
 
 Task<> NewsBannerPopup::onInitialize(Shared<NewsBannerPopupArguments>, CancellationToken)
 {
+    AppendCloseButton(*m_paper);
     showBanner();
     if (news().LoginStampSheetPrefab)
         showStamps();

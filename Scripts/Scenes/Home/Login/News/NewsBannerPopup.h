@@ -36,6 +36,7 @@ private:
     Task<> stampToday(CancellationToken inToken);
     Task<> neverShowAgain(CancellationToken inToken);
 
+    Ref<Button> m_paper;
     Ref<Image> m_eventContent;
     Ref<Image> m_noticeContent;
     Ref<GameObject> m_loadFailure;
