@@ -169,17 +169,19 @@ TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
 }
 
 // The game's clock tells, before any reply does.
-TEST_F(RentaisenJourney, APartyWhoseRepairEndsBetweenTwoBattlesCanTakeOver)
+TEST_F(RentaisenJourney, BetweenTwoBattlesRepairsEndAndPartiesComeHome)
 {
     openTab({.changes = "change 110 hp=20 repair=30m", .language = "en"});
     winFirstBattle();
     tap("PartyChangeButton");
     see("UnderRepair");
     EXPECT_EQ(stage.Read("Party2/Label"), "Party 2\nSome are under repair");
+    EXPECT_EQ(stage.Read("Party4/Label"), "Party 4\nAway on an expedition");
     tap("ReturnButton");
     passTime(std::chrono::minutes(31));
     tap("PartyChangeButton");
     see("Repaired");
+    EXPECT_EQ(stage.Read("Party4/Label"), "Party 4\nBack, not yet welcomed");
     tap("Party2");
     tap("Party2");
     EXPECT_EQ(server().CountOf("/party/change_battle_party"), 1);

@@ -35,6 +35,7 @@ namespace {
 using Status = RentaisenData::PartyChangeStatus;
 namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
 
+constexpr TermKey PARTY_RETURNED {"EVENT-RENTAISEN-PARTY_RETURNED"};
 constexpr float CROSS_FADE_SECONDS = 0.15f;
 
 std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARRAY[size_t(inPartyIndex + 1)]; }
@@ -53,8 +54,9 @@ const TermKey& textOf(int inReason)
     case PartyData::REASON_PARTY_EMPTY:
         return Reasons::QUEST_REASON_STATUS_PARTY_EMPTY;
     case PartyData::REASON_PARTY_CONQUEST:
-    case PartyData::REASON_PARTY_RETURNED:
         return Reasons::QUEST_REASON_PARTY_CONQUEST;
+    case PartyData::REASON_PARTY_RETURNED:
+        return PARTY_RETURNED;
     case PartyData::REASON_STATUS_REPAIR:
         return Reasons::QUEST_REASON_STATUS_REPAIR;
     default:
