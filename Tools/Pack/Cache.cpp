@@ -47,12 +47,16 @@ bool IsWhole(const std::filesystem::path& inFile)
     return Engine::Files::Exists(inFile) && !std::filesystem::is_empty(inFile);
 }
 
-FileLock::FileLock(const std::filesystem::path& inFile)
+FileLock::FileLock(const std::filesystem::path& inFile, const char* inWordsWhileWaiting)
 {
     std::filesystem::create_directories(inFile.parent_path());
     m_file = open(inFile.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
     if (m_file < 0)
         throw std::runtime_error(inFile.native() + " can't be written");
+    if (flock(m_file, LOCK_EX | LOCK_NB) == 0)
+        return;
+    if (inWordsWhileWaiting)
+        std::fprintf(stderr, "%s\n", inWordsWhileWaiting);
     flock(m_file, LOCK_EX);
 }
 

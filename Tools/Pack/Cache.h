@@ -27,10 +27,10 @@ private:
 // After a power cut a file may have its name already and none of its bytes.
 bool IsWhole(const std::filesystem::path& inFile);
 
-// Shuts out every other thread and program that asks for the same file, until it ends.
+// Shuts out every other thread and program that asks for the same file, until it ends. Who has to wait can say so.
 class FileLock {
 public:
-    explicit FileLock(const std::filesystem::path& inFile);
+    explicit FileLock(const std::filesystem::path& inFile, const char* inWordsWhileWaiting = nullptr);
     FileLock(const FileLock&) = delete;
     FileLock& operator=(const FileLock&) = delete;
     ~FileLock();

@@ -1,5 +1,7 @@
 #include "Tools/Pack/Command.h"
 
+#include "Tools/Pack/Mistake.h"
+
 #include <fcntl.h>
 #include <spawn.h>
 #include <sys/wait.h>
@@ -47,15 +49,21 @@ void ForEachInParallel(size_t inCount, const std::function<void(size_t)>& inWork
     std::atomic<size_t> next = 0;
     std::mutex mutex;
     std::exception_ptr firstFailure;
+    bool isGivenUp = false;
     auto work = [&] {
         for (size_t i = next++; i < inCount; i = next++) {
             try {
                 inWork(i);
-            } catch (const std::exception& failure) {
+            } catch (const Mistake& mistake) {
                 const std::scoped_lock lock(mutex);
                 if (firstFailure)
-                    std::fprintf(stderr, "%s\n", failure.what());
+                    std::fprintf(stderr, "%s\n", mistake.what());
                 else
+                    firstFailure = std::current_exception();
+            } catch (const std::exception&) {
+                const std::scoped_lock lock(mutex);
+                next = inCount;
+                if (!std::exchange(isGivenUp, true))
                     firstFailure = std::current_exception();
             }
         }

@@ -41,7 +41,7 @@ int main(int inCount, char** inArguments)
             return 0;
         }
         // One at a time: the game may be started while its checks run.
-        const Pack::FileLock lock(place.output / "lock");
+        const Pack::FileLock lock(place.output / "lock", "Another start is packing: waiting for it.");
         const Pack::Terms terms(place);
         terms.CheckViews();
         for (const std::string& key : terms.MissingInCode())

@@ -4,8 +4,17 @@
 
 namespace Pack {
 
-Progress::Progress(const char* inWork, size_t inCount)
-    : m_work(inWork), m_count(inCount), m_isShown(isatty(STDOUT_FILENO))
+namespace {
+
+bool canLinesMove()
+{
+    const char* const terminal = std::getenv("TERM");
+    return isatty(STDOUT_FILENO) && terminal && std::string_view(terminal) != "dumb";
+}
+
+}
+
+Progress::Progress(const char* inWork, size_t inCount) : m_work(inWork), m_count(inCount), m_isShown(canLinesMove())
 {
     if (m_isShown)
         show();
