@@ -34,8 +34,8 @@ constexpr int EMPTY_BACKGROUND = 1;
 // While a sortie lasts nobody recovers.
 int fatigueNow(const SwordInfo& inSword, bool inIsOnMap)
 {
-    return inIsOnMap ? inSword.fatigue
-                     : SwordData::GetFatigueRecover(SwordBaseData(inSword).GetFatigue(int(PartyStatusType::Waiting)));
+    return inIsOnMap ? inSword.Fatigue
+                     : SwordData::GetFatigueRecover(inSword.GetFatigue(int(PartyStatusType::Waiting)));
 }
 
 }
@@ -50,10 +50,10 @@ void MemberStatus::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 void MemberStatus::SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex)
 {
-    serialID = inSword.serialID;
-    swordId = inSword.swordID;
-    GetGameObject().SetActive(inSword.imageID > 0);
-    if (inSword.imageID <= 0)
+    serialID = inSword.SerialId;
+    swordId = inSword.SwordId;
+    GetGameObject().SetActive(inSword.imageID() > 0);
+    if (inSword.imageID() <= 0)
         return;
     setGrayOut(false);
     const bool isSecretary = serialID == PlayerData::Current().secretary_serial_id;
@@ -61,7 +61,7 @@ void MemberStatus::SetPartyMemberInfoEach(const SwordInfo& inSword, int inIndex)
     m_secretaryIconGO->SetActive(isSecretary);
     if (inSword.horse)
         m_horseIcon->SetSprite(
-            HorseIconManager::Instance()->GetIconSprite(inSword.horse->equipID, HorseIconSize::Level1));
+            HorseIconManager::Instance()->GetIconSprite(inSword.horse->EquipId, HorseIconSize::Level1));
     if (CurrentSortie::IsDefeated(serialID))
         setGrayOut(true);
 }
@@ -77,17 +77,17 @@ void MemberStatus::SetBattleSwordInfo(const SwordInfo& inSword, bool inIsLeader)
 {
     const bool isOnMap = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestMap);
     const bool looksHurt = inSword.isInjury() >= SwordData::MEDIUM_INJURY;
-    serialID = inSword.serialID;
-    swordId = inSword.swordID;
-    mHp = inSword.hp;
-    mMaxHp = inSword.hpMax;
+    serialID = inSword.SerialId;
+    swordId = inSword.SwordId;
+    mHp = inSword.Hp;
+    mMaxHp = inSword.HpMax;
     m_thumbnail->UpdateStillImages();
-    m_thumbnail->SetRankUp(inSword.symbol);
+    m_thumbnail->SetRankUp(inSword.Symbol);
     m_thumbnail->InitSetSwordImage(swordId, looksHurt, false, isOnMap && !looksHurt);
-    m_thumbnail->SetSubIcons(inSword.type, inSword.rarity);
+    m_thumbnail->SetSubIcons(inSword.MasterType, inSword.Rarity);
     m_thumbnail->SetBattleLeader(inIsLeader);
     showHp(mHp, CurrentSortie::IsDefeated(serialID) ? SwordData::SERIOUS_INJURY : inSword.isInjury());
-    m_horseIcon->GetGameObject().SetActive(inSword.horseSerialID > 0);
+    m_horseIcon->GetGameObject().SetActive(inSword.HorseSerialId > 0);
     SetFatigue(fatigueNow(inSword, isOnMap));
     showSoldiers(inSword);
 }
@@ -108,18 +108,18 @@ void MemberStatus::showSoldiers(const SwordInfo& inSword)
     const bool hasEnemyId = swordId >= SwordData::ENEMY_START_ID;
     for (size_t row = 0; row < BattleData::EQUIP_MAX_NUM; ++row) {
         BattleEquipSlot& slot = *m_soldiers.at(row);
-        const Shared<EquipItemData> unit = inSword.getEquip(inSword.equipSerialIDs[row]);
-        if (unit->serialID == 0) {
+        const Shared<EquipItemData> unit = inSword.getEquip(inSword.equipSerialIDs()[row]);
+        if (unit->SerialId == 0) {
             slot.ShowBackgroundOnly(sprites.GetBattleEquipBgType(EMPTY_BACKGROUND));
             continue;
         }
-        slot.ShowSoldiers(sprites.GetBattleEquipBgType(unit->rarity),
-                          hasEnemyId
-                              ? EquipEnemyIconManager::Instance()->GetIconSprite(unit->type, EquipEnemyIconSize::Level0)
-                              : EquipIconManager::Instance()->GetIconSprite(unit->type, EquipIconSize::Level1));
+        slot.ShowSoldiers(
+            sprites.GetBattleEquipBgType(unit->Rarity),
+            hasEnemyId ? EquipEnemyIconManager::Instance()->GetIconSprite(unit->MasterType, EquipEnemyIconSize::Level0)
+                       : EquipIconManager::Instance()->GetIconSprite(unit->MasterType, EquipIconSize::Level1));
         slot.SetMirrored(isEnemy && !hasEnemyId);
-        slot.SetHp(float(unit->remainingSoldier), float(unit->soldier));
-        slot.SetMaterial(unit->remainingSoldier > 0 ? nullptr : sprites.GrayscaleMaterial);
+        slot.SetHp(float(unit->RemainingSoldier), float(unit->SoldierMax));
+        slot.SetMaterial(unit->RemainingSoldier > 0 ? nullptr : sprites.GrayscaleMaterial);
     }
 }
 
@@ -144,11 +144,11 @@ Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recove
     if (inWhat != Recovered::Soldiers)
         effects.push_back(m_thumbnail->PlayRecoverAnimation(token));
     for (size_t row = 0; inWhat != Recovered::Sword && row < BattleData::EQUIP_MAX_NUM; ++row) {
-        const Shared<EquipItemData> unit = inSword->getEquip(inSword->equipSerialIDs[row]);
-        if (unit->serialID == 0)
+        const Shared<EquipItemData> unit = inSword->getEquip(inSword->equipSerialIDs()[row]);
+        if (unit->SerialId == 0)
             continue;
         const Ref<BattleEquipSlot> slot = m_soldiers.at(row);
-        const auto max = float(unit->soldier);
+        const auto max = float(unit->SoldierMax);
         slot->SetMaterial(nullptr);
         effects.push_back(SwordGauges::PlayEffect(slot->RecoverEffectAnimator, token));
         effects.push_back(SwordGauges::Recover(
@@ -156,14 +156,14 @@ Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recove
                 if (!token.IsCancelled())
                     slot->SetHp(soldier, max);
             },
-            slot->LifeMeter->MeterMainImage().Fill() * max, float(unit->remainingSoldier), 0, token));
+            slot->LifeMeter->MeterMainImage().Fill() * max, float(unit->RemainingSoldier), 0, token));
     }
     effects.push_back(SwordGauges::Recover(
         [this, token](float hp) {
             if (!token.IsCancelled())
                 showHp(int(hp), SwordData::NONE);
         },
-        float(mHp), float(inSword->hp), effects.size() > 1 ? SOLDIERS_FIRST_SECONDS : 0, token));
+        float(mHp), float(inSword->Hp), effects.size() > 1 ? SOLDIERS_FIRST_SECONDS : 0, token));
     co_await WhenAll(std::move(effects));
 }
 

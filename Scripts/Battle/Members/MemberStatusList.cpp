@@ -23,7 +23,7 @@ Task<> MemberStatusList::PlayRecovery(const Swords& inSwords, Recovered inWhat, 
 {
     std::vector<Task<>> cells;
     for (int index = 0; const Shared<SwordInfo>& sword : inSwords) {
-        if (sword->serialID != 0 && !CurrentSortie::IsDefeated(sword->serialID))
+        if (sword->SerialId != 0 && !CurrentSortie::IsDefeated(sword->SerialId))
             cells.push_back(cellOf(*sword).PlayRecovery(sword, index, inWhat, inToken));
         ++index;
     }

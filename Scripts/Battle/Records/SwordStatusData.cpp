@@ -49,16 +49,16 @@ SwordStatusData::SwordStatusData(const RMember& inMember, bool inIsEnemy)
 }
 
 SwordStatusData::SwordStatusData(const SwordInfo& inSword, bool inIsEnemy)
-    : SwordType(inSword.type), PartyOrder(inSword.partyOrder),
-      HorseId(inSword.horse ? inSword.horse->equipID : EMPTY_INT), ItemId(inSword.equipItemID)
+    : SwordType(inSword.MasterType), PartyOrder(inSword.partyOrder),
+      HorseId(inSword.horse ? inSword.horse->EquipId : EMPTY_INT), ItemId(inSword.equipItemID())
 {
-    ImageId = masterOf(inSword.swordID).ImageId;
+    ImageId = masterOf(inSword.SwordId).ImageId;
     UpdateData(inSword);
     IsEnemy = inIsEnemy;
     IsLeader = PartyOrder == 1;
-    setStartHp(inSword.hp);
-    for (const int serialId : inSword.equipSerialIDs)
-        SoldierList.push_back(Make<EquipBaseData>(*inSword.getEquip(serialId)));
+    setStartHp(inSword.Hp);
+    for (const int serialId : inSword.equipSerialIDs())
+        SoldierList.emplace_back(Make<EquipBaseData>())->UpdateData(*inSword.getEquip(serialId));
 }
 
 SwordStatusData::SwordStatusData(const RSupportSword& inSupport) : PartyOrder(1)

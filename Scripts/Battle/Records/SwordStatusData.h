@@ -7,6 +7,8 @@
 
 namespace Morvek {
 
+class SwordInfo;
+
 // One member of either side. The battle's table holds it as it stands now; each turn keeps copies of those whom it
 // concerns, as they stand after that turn.
 class SwordStatusData final : public FightingSwordData {

@@ -1,6 +1,5 @@
 #include "Scripts/Common/SwordRecords/EquipBaseData.h"
 
-#include "Scripts/Common/PlayerState/Sortie/EquipItemData.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
@@ -58,15 +57,10 @@ void EquipBaseData::UpdateData(int inSerialId, int inEquipId, int inSoldier)
     }
 }
 
-void EquipBaseData::UpdateData(const EquipItemData& inEquip)
+void EquipBaseData::UpdateData(const EquipBaseData& inEquip)
 {
-    if (inEquip.serialID == 0)
-        return;
-    SerialId = inEquip.serialID;
-    EquipId = inEquip.equipID;
-    UpdateSoldierData(inEquip.remainingSoldier);
-    MasterType = 0;
-    setFromMaster();
+    if (inEquip.SerialId != 0)
+        UpdateData(inEquip.SerialId, inEquip.EquipId, inEquip.RemainingSoldier);
 }
 
 void EquipBaseData::UpdatePresetData(int inEquipId)

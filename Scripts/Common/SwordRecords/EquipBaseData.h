@@ -7,15 +7,12 @@
 
 namespace Morvek {
 
-class EquipItemData;
-
 // One piece of equipment: soldiers or a horse.
 class EquipBaseData : public Counted, public BaseJsonData {
 public:
     EquipBaseData() = default;
     explicit EquipBaseData(const JsonValue& inEquip) { UpdateData(inEquip); }
     explicit EquipBaseData(const REquip& inEquip) { UpdateData(inEquip, false, true); }
-    explicit EquipBaseData(const EquipItemData& inEquip) { UpdateData(inEquip); }
     EquipBaseData(int inSerialId, int inEquipId, int inSoldier) { UpdateData(inSerialId, inEquipId, inSoldier); }
     // What a sword takes into battle in one of its slots, 1 to 4. The master data isn't asked.
     EquipBaseData(const ControllerBattle::RPlayerBase::RParty& inSword, int inSlotNo);
@@ -26,7 +23,7 @@ public:
     // The soldiers at the start are kept once they are known, unless they are asked for.
     void UpdateData(const REquip& inEquip, bool inUpdateInitSoldier, bool inResetValues);
     void UpdateData(int inSerialId, int inEquipId, int inSoldier); // as a battle left it
-    void UpdateData(const EquipItemData& inEquip);                 // a blank one changes nothing
+    void UpdateData(const EquipBaseData& inEquip);                 // the same; a blank one changes nothing
     void UpdatePresetData(int inEquipId);                          // a kind, and no piece that the player owns
     void UpdateRarity();
     void UpdateMasterType(int inType) { MasterType = inType; }
@@ -49,7 +46,7 @@ public:
     std::string MasterEquipName;
     std::string MasterEquipShortName;
 
-private:
+protected:
     void setFromMaster();
 };
 

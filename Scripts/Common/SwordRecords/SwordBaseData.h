@@ -6,7 +6,6 @@
 
 namespace Morvek {
 
-class SwordInfo;
 struct REnemyResultSlot;
 struct RPlayerResultSlot;
 struct RPracticeSummary;
@@ -18,7 +17,7 @@ struct SwordProtectApi;
 
 // The client's record of one sword: the player's own, an enemy's or an opponent's. It is filled from whatever the
 // server sends and completed from the master data. -1 is an empty slot, or a value that the source didn't give; what a
-// filler doesn't name stays as it was.
+// filler doesn't name stays as it was. SwordInfo gives its values the names by which the sortie screens know them.
 class SwordBaseData : public Counted, public BaseJsonData {
 public:
     enum class PracticeRankType { None, WinOneOnOne, WinS, WinA, WinB, WinC, Lose };
@@ -36,7 +35,6 @@ public:
     // ---- Fillers.
     void UpdateData(const RSwordAndEquip& inSword);
     virtual void UpdateData(const JsonValue& inSword);
-    void UpdateData(const SwordInfo& inSword);
     void UpdateData(const SwordBaseData& inSword); // without what a battle said of it
     void UpdateData(const RPracticeSummary& inOpponent);
     void UpdateData(const RPlayerResultSlot& inSlot);
@@ -141,16 +139,17 @@ public:
     bool BattleIsSkillBonusExp = false;
 
 protected:
+    const SwordMaster* master() const; // none for a record without a sword
     void setFromMaster();
 
 private:
-    const SwordMaster* master() const; // none for a record without a sword
     void setFalroExpForSorting(int inGrowType);
     void setKind(const SwordMaster& inMaster); // type, album order and whether it is trained
     void growTo(int inLevel);
     void replaceTemporaryForm();
 
-    // Replies and SwordInfo name their values alike, and so do records and master rows.
+    void takeOwned(const RSwordAndEquip& inSword); // all that a reply tells of a sword of the player
+    // Replies name their values alike, and so do records and master rows.
     template<class Source>
     void setCondition(const Source& inSource);
     template<class Source>
@@ -160,12 +159,8 @@ private:
     template<class Source>
     void setFalroAndAmulet(const Source& inSource);
     template<class Source>
-    void setStats(const Source& inSource);
-    template<class Source>
     void copyStats(const Source& inSource);
-    template<class Source>
-    void copyRoomToRaise(const Source& inSource);
-    void copyEquipment(const SwordBaseData& inSword);
+    void copyRoomToRaise(const SwordMaster& inMaster);
 
     void clearCastleData(); // all that only its owner knows
     void clearEquipment();

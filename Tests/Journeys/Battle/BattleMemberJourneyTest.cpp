@@ -118,8 +118,8 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     loadAssets(assets);
 
     SwordInfo sword(matchup(1, {.difficulty = 1}).player.fighters[1].member);
-    sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs[0], 21, 9}), 1);
-    sword.setHorse(Make<EquipItemData>(REquip {sword.horseSerialID, 10005, 0}));
+    sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs()[0], 21, 9}), 1);
+    sword.setHorse(Make<EquipItemData>(REquip {sword.horseSerialID(), 10005, 0}));
     sword.setHp(50, 100);
     MemberStatus& cell = Clone(*view, &driver().PreBattleParent());
     cell.SetPartyMemberInfoEach(sword, 0);
@@ -129,7 +129,7 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
 
     const auto healed = Make<SwordInfo>(sword);
     healed->setHp(100, 100);
-    healed->getEquip(healed->equipSerialIDs[0])->setSoldier(11);
+    healed->getEquip(healed->equipSerialIDs()[0])->setSoldier(11);
     CancellationSource skip;
     const Task<> recovery = cell.PlayRecovery(healed, 0, Recovered::Both, skip.Token());
     stage.Pass(0.6);

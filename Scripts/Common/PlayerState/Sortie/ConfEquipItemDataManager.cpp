@@ -35,7 +35,7 @@ Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId) { r
 
 void ConfEquipItemDataManager::addEquipData(Shared<EquipItemData> inEquip)
 {
-    const int serialId = inEquip->serialID;
+    const int serialId = inEquip->SerialId;
     (*s_allEquips)[serialId] = std::move(inEquip);
 }
 

@@ -15,9 +15,8 @@ template<class Record>
 void setInfo(const Record& inParty)
 {
     PartyStatusData party;
-    party.SetPartyParam(inParty);
-    party.SetPartySlot(inParty.slot);
-    s_partyStatuses->Set(party.PartyNo, party);
+    party.UpdateData(inParty);
+    s_partyStatuses->Set(party.PartyId, party);
 }
 
 }
@@ -50,7 +49,7 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
         throw std::out_of_range(Format("There is no party {}", name));
     PartyStatusData party;
     party.SetParams(inParties[name]);
-    s_partyStatuses->Set(party.PartyNo, party);
+    s_partyStatuses->Set(party.PartyId, party);
 }
 
 const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo)
@@ -65,7 +64,7 @@ std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int
     if (!party)
         return swords;
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    for (const auto& [slotNo, serialId] : party->slot) {
+    for (const auto& [slotNo, serialId] : party->slot()) {
         const Shared<SwordBaseData> sword = store.GetSwordBySerialId(serialId);
         swords.push_back(sword ? Make<SwordInfo>(*sword, store) : Make<SwordInfo>());
         swords.back()->partyOrder = slotNo;

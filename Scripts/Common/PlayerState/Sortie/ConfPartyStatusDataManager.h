@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/Records/Rows/RParty.h"
 #include "Scripts/Common/PlayerState/Sortie/PartyStatusData.h"
+#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 
 namespace Engine {
 class JsonValue;

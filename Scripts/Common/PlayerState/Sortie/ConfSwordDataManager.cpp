@@ -64,29 +64,29 @@ void ConfSwordDataManager::UpdateSwordInfo(const JsonValue& inSwords)
 void ConfSwordDataManager::UpdateOneSwordInfo(const JsonValue& inSword)
 {
     const auto sword = Make<SwordInfo>(inSword.To<RSwordAndEquip>());
-    swords()[sword->serialID] = sword;
+    swords()[sword->SerialId] = sword;
 }
 
 void ConfSwordDataManager::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)
 {
     for (const auto& [serialId, fatigue] : inFatigueBySerialId) {
         if (const Shared<SwordInfo>* const sword = swords().Find(serialId))
-            (*sword)->fatigue = fatigue;
+            (*sword)->SetFatigue(fatigue);
     }
 }
 
 void ConfSwordDataManager::ReflectionEquip()
 {
     for (const auto& [serialId, sword] : swords()) {
-        for (const int equipSerialId : sword->equipSerialIDs) {
+        for (const int equipSerialId : sword->equipSerialIDs()) {
             if (equipSerialId == 0)
                 continue;
             const Shared<EquipItemData> equip = ConfEquipItemDataManager::getEquipData(equipSerialId);
-            equip->swordSerialID = sword->serialID;
+            equip->swordSerialID = sword->SerialId;
             sword->setEquip(equip, 0);
         }
         if (sword->isHorseEquip())
-            sword->setHorse(ConfEquipItemDataManager::getEquipData(sword->horseSerialID));
+            sword->setHorse(ConfEquipItemDataManager::getEquipData(sword->HorseSerialId));
     }
 }
 

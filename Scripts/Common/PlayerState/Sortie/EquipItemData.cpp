@@ -1,63 +1,34 @@
 #include "Scripts/Common/PlayerState/Sortie/EquipItemData.h"
 
-#include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 
-EquipItemData::EquipItemData(const REquip& inEquip)
+EquipItemData::EquipItemData(const JsonValue& inEquip) : slotNo(inEquip["slot_no"].Int())
 {
     setParams(inEquip);
-    remainingSoldier = inEquip.soldier;
-}
-
-EquipItemData::EquipItemData(const JsonValue& inEquip)
-{
-    setParams(inEquip);
-    slotNo = inEquip["slot_no"].Int();
-    remainingSoldier = inEquip["soldier"].Int(soldier);
+    RemainingSoldier = inEquip["soldier"].Int(SoldierMax);
 }
 
 EquipItemData::EquipItemData(const EquipBaseData& inEquip, int inSwordSerialId)
-    : equipID(inEquip.EquipId), serialID(inEquip.SerialId), swordSerialID(inSwordSerialId)
+    : EquipBaseData(inEquip), swordSerialID(inSwordSerialId)
 {
-    loadMasterData();
-    remainingSoldier = inEquip.RemainingSoldier;
+    setFromMaster();
 }
 
 void EquipItemData::setParams(const REquip& inEquip)
 {
-    equipID = inEquip.equip_id;
-    serialID = inEquip.serial_id;
-    loadMasterData();
+    SerialId = inEquip.serial_id;
+    UpdatePresetData(inEquip.equip_id);
+    RemainingSoldier = SoldierMax;
 }
 
-void EquipItemData::setParams(const JsonValue& inEquip) { setParams(inEquip.To<REquip>()); }
+bool EquipItemData::isHorse() const { return MasterType == EquipmentData::HORSE_TYPE; }
 
-bool EquipItemData::isHorse() const { return type == EquipmentData::HORSE_TYPE; }
-
-void EquipItemData::loadMasterData()
+int EquipItemData::fromMaster(int EquipMaster::* inColumn) const
 {
-    const EquipMaster* const master = EquipMasterTable::GetData(equipID);
-    if (!master)
-        return;
-    equipName = master->Name;
-    shortName = master->ShortName;
-    type = master->Type;
-    rarity = master->Rarity;
-    atk = master->Atk;
-    def = master->Def;
-    mobility = master->Mobile;
-    back = master->Back;
-    scout = master->Scout;
-    hide = master->Hide;
-    remainingSoldier = soldier = master->Soldier;
-    disposeCharcoal = master->DisposeCharcoal;
-    disposeSteel = master->DisposeSteel;
-    disposeCoolant = master->DisposeCoolant;
-    disposeFile = master->DisposeFile;
+    const EquipMaster* const row = EquipId > 0 ? EquipMasterTable::GetData(EquipId) : nullptr;
+    return row ? row->*inColumn : 0;
 }
 
 }

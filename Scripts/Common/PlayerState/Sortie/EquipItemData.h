@@ -1,46 +1,49 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
-#include "Scripts/Api/Repository/Records/Rows/REquip.h"
-
-namespace Engine {
-class JsonValue;
-}
+#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
 namespace Morvek {
 
-class EquipBaseData;
-
-// One piece of equipment as the sortie screens know it.
-class EquipItemData : public Counted {
+// One piece of equipment as the sortie screens know it: the store's record and who wears it, under names of their own.
+class EquipItemData final : public EquipBaseData {
 public:
     EquipItemData() = default;
-    explicit EquipItemData(const REquip& inEquip);
+    explicit EquipItemData(const REquip& inEquip) : EquipBaseData(inEquip) { }
     explicit EquipItemData(const JsonValue& inEquip); // this one knows its slot
     EquipItemData(const EquipBaseData& inEquip, int inSwordSerialId);
 
     // Which piece it is, at full strength.
     void setParams(const REquip& inEquip);
-    void setParams(const JsonValue& inEquip);
+    void setParams(const JsonValue& inEquip) { setParams(inEquip.To<REquip>()); }
 
     bool isHorse() const;
-    void setSoldier(int inSoldier) { remainingSoldier = inSoldier; }
+    void setSoldier(int inSoldier) { RemainingSoldier = inSoldier; }
 
-    int equipID = 0;
-    int serialID = 0;
     int slotNo = 0;
     int swordSerialID = 0; // who wears it
-    int remainingSoldier = 0;
 
-    // From the master data.
-    std::string equipName, shortName;
-    int type = 0, rarity = 0;
-    int atk = 0, def = 0, mobility = 0, back = 0, scout = 0, hide = 0;
-    int soldier = 0; // at full strength
-    int disposeCharcoal = 0, disposeSteel = 0, disposeCoolant = 0, disposeFile = 0;
+    int equipID() const { return EquipId; }
+    int serialID() const { return SerialId; }
+    int remainingSoldier() const { return RemainingSoldier; }
+    int soldier() const { return SoldierMax; } // at full strength
+    const std::string& equipName() const { return MasterEquipName; }
+    const std::string& shortName() const { return MasterEquipShortName; }
+    int type() const { return MasterType; }
+    int rarity() const { return Rarity; }
+    int atk() const { return MasterParameterArray[0]; }
+    int def() const { return MasterParameterArray[1]; }
+    int mobility() const { return MasterParameterArray[2]; }
+    int back() const { return MasterParameterArray[3]; }
+    int scout() const { return MasterParameterArray[4]; }
+    int hide() const { return MasterParameterArray[5]; }
+    int disposeCharcoal() const { return fromMaster(&EquipMaster::DisposeCharcoal); }
+    int disposeSteel() const { return fromMaster(&EquipMaster::DisposeSteel); }
+    int disposeCoolant() const { return fromMaster(&EquipMaster::DisposeCoolant); }
+    int disposeFile() const { return fromMaster(&EquipMaster::DisposeFile); }
 
 private:
-    void loadMasterData();
+    int fromMaster(int EquipMaster::* inColumn) const;
 };
 
 }

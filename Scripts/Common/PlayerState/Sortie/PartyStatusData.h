@@ -1,51 +1,43 @@
 #pragma once
 
-#include "Engine/Core/OrderedMap.h"
-#include "Engine/Data/DateTime.h"
-#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/SwordRecords/PartyBaseData.h"
 
 namespace Morvek {
 
-// One party as the sortie screens know it.
-class PartyStatusData {
+class SwordInfo;
+
+// One party as the sortie screens know it: the store's record, under names of their own.
+class PartyStatusData final : public PartyBaseData {
 public:
-    // From either record of a party, and from its slots.
+    PartyStatusData() = default;
+    explicit PartyStatusData(const PartyBaseData& inParty) : PartyBaseData(inParty) { }
+
+    // From either record of a party, and from its slots alone.
     template<class Party>
     void SetPartyParam(const Party& inParty)
     {
-        PartyNo = inParty.party_no;
-        Status = inParty.status;
-        PartyName = inParty.party_name;
-        if (!inParty.finished_at.empty())
-            finishedAt = ParseDateTime(inParty.finished_at);
+        UpdateData(inParty);
     }
     template<class Slot>
     void SetPartySlot(const OrderedMap<int, Slot>& inSlots)
     {
-        for (const auto& [slotNo, record] : inSlots) {
-            if (slotNo >= 1)
-                slot[slotNo] = record.serial_id.value_or(0);
-        }
+        for (const auto& [slotNo, record] : inSlots)
+            SlotSerialIdArray[SlotIndex(slotNo)] = record.serial_id.value_or(0);
     }
-    void SetParams(const JsonValue& inParty); // both; without a status the old one stays
+    void SetParams(const JsonValue& inParty); // without a status the old one stays
 
-    bool CheckIsNotOpen() const { return Status == int(PartyStatusType::Unreleased); }
-    bool CheckIsWaiting() const { return Status == int(PartyStatusType::Waiting); }
-    bool CheckIsConquest() const { return Status == int(PartyStatusType::InConquest); }
-    bool CheckIsPartyStatusQuest() const { return Status == int(PartyStatusType::InQuest); }
+    bool CheckIsWaiting() const { return PartyStatus == int(PartyStatusType::Waiting); }
+    std::chrono::milliseconds RemainingTime() const { return GetConquestRemainingTime(); }
+    std::string GetRemainingTimeText() const { return GetConquestRemainingTimeText(); }
+    bool IsStatusComplete() const { return IsConquestStatusComplete(); }
+    bool isEmpty() const { return !IsSomeoneInParty(); }
+    Shared<SwordInfo> GetPartyCaptainData() const; // none without one
 
-    std::chrono::milliseconds RemainingTime() const; // of its expedition, never below 0
-    std::string GetRemainingTimeText() const;
-    bool IsStatusComplete() const; // the time has passed, or there is none
-    bool isEmpty() const;
-    Shared<SwordInfo> GetPartyCaptainData() const;
-
-    int PartyNo = 0;
-    int Status = 0;
-    std::string PartyName;
-    std::optional<DateTime> finishedAt;
-    OrderedMap<int, int> slot; // serial ids by slot from 1; 0 is an empty one
+    int PartyNo() const { return PartyId; }
+    int Status() const { return PartyStatus; }
+    const std::optional<DateTime>& finishedAt() const { return FinishedAt; }
+    OrderedMap<int, int> slot() const; // serial ids by slot from 1; 0 is an empty one
 };
 
 }

@@ -28,26 +28,26 @@ void SwordRecoverPopupMember::UpdateMemberStatus(Shared<SwordInfo> inSword, int 
 
 bool SwordRecoverPopupMember::IsSetMember() const
 {
-    return m_swordInfoClass->serialID > 0
-        && (m_swordInfoClass->hp >= 1 || CurrentSortie::IsDefeated(m_swordInfoClass->serialID))
-        && m_swordInfoClass->status != int(SwordData::SwordStatusEnum::Temporary);
+    return m_swordInfoClass->SerialId > 0
+        && (m_swordInfoClass->Hp >= 1 || CurrentSortie::IsDefeated(m_swordInfoClass->SerialId))
+        && m_swordInfoClass->SwordStatus != SwordData::SwordStatusEnum::Temporary;
 }
 
 bool SwordRecoverPopupMember::IsBurnout() const
 {
-    return IsSetMember() && SwordData::IsBurnout(SwordBaseData(*m_swordInfoClass).GetFatigue());
+    return IsSetMember() && SwordData::IsBurnout(m_swordInfoClass->GetFatigue());
 }
 
 bool SwordRecoverPopupMember::CheckCanFatigueRecover(int inItemMaxChargeNum) const
 {
-    if (!IsSetMember() || IsBurnout() || CurrentSortie::IsDefeated(m_swordInfoClass->serialID))
+    if (!IsSetMember() || IsBurnout() || CurrentSortie::IsDefeated(m_swordInfoClass->SerialId))
         return false;
     return fatigueNow() < inItemMaxChargeNum;
 }
 
 int SwordRecoverPopupMember::fatigueNow() const
 {
-    return SwordData::GetFatigueRecover(SwordBaseData(*m_swordInfoClass).GetFatigue(int(PartyStatusType::Waiting)));
+    return SwordData::GetFatigueRecover(m_swordInfoClass->GetFatigue(int(PartyStatusType::Waiting)));
 }
 
 bool SwordRecoverPopupMember::CheckCanHpRecover() const
@@ -65,7 +65,7 @@ void SwordRecoverPopupMember::ShowFatigue(int inItemMaxChargeNum)
 void SwordRecoverPopupMember::readSword()
 {
     const SwordPartyData& store = CurrentSortie::Store();
-    if (const Shared<SwordBaseData> sword = store.GetSwordBySerialId(m_swordInfoClass->serialID))
+    if (const Shared<SwordBaseData> sword = store.GetSwordBySerialId(m_swordInfoClass->SerialId))
         m_swordInfoClass = Make<SwordInfo>(*sword, store);
 }
 

@@ -160,7 +160,7 @@ Task<> SwordRecoverPopupViewer::executeAllRecover(CancellationToken inToken)
     const UserItemData item = m_selectedItem->Item();
     co_await executeSwordRecover(m_arguments->PartyId, inToken);
     if (item.EffectType() == ItemData::EffectType::FATIGUE) {
-        co_await playMealVoice(item.ItemId, m_partyClass->Members.front()->Sword().swordID);
+        co_await playMealVoice(item.ItemId, m_partyClass->Members.front()->Sword().SwordId);
         co_await m_partyClass->PlayFatigueRecovery(inToken);
     } else {
         co_await m_partyClass->PlayHpRecovery(inToken);
@@ -172,9 +172,9 @@ Task<> SwordRecoverPopupViewer::executeSingleRecover(Ref<SwordRecoverPopupMember
 {
     const InputLock lock;
     const int itemId = m_selectedItem->Item().ItemId;
-    co_await executeSwordRecover(inMember->Sword().serialID, inToken);
+    co_await executeSwordRecover(inMember->Sword().SerialId, inToken);
     if (!ItemData::IsNotPlayVoiceItem(itemId))
-        co_await playVoice(inMember->Sword().swordID, VoiceCategory::FORMATION_RECOVERY);
+        co_await playVoice(inMember->Sword().SwordId, VoiceCategory::FORMATION_RECOVERY);
     co_await inMember->PlayFatigueRecovery(inToken);
     updateConfirmItem();
 }

@@ -58,7 +58,7 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     EXPECT_EQ(store.GetArtifactBySerialId(80)->MaxUsageScoreSwordBaseId, 5);
     // The older cache holds the last reply only, and agrees with the store on all that it holds.
     EXPECT_EQ(ConfSwordDataManager::_swords().Count(), 1);
-    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->hp, 7);
+    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->hp(), 7);
 
     store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"), {}, {}, {}, true);
     EXPECT_EQ(store.SwordList.size(), 1);
@@ -107,17 +107,17 @@ TEST_F(Store, MovesSwordsBetweenParties)
     EXPECT_EQ(store.GetSwordBySerialId(31)->PartyId, 0);
     EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, false).size(), 6);
     EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, true).size(), 1);
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID, 31);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID(), 31);
     EXPECT_FALSE(ConfPartyStatusDataManager::GetPartyCaptainData(1)->isHorseEquip());
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 4);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 6);
 }
 
 TEST_F(Store, APartyIsListedWithItsPicturesAndTheSoldiersThatAreLeft)
 {
     const Shared<SwordInfo> captain = ConfPartyStatusDataManager::GetPartyCaptainData(1);
-    EXPECT_EQ(captain->swordID, 3);
-    EXPECT_EQ(captain->imageID, 3);
-    EXPECT_EQ(captain->getEquip(70)->remainingSoldier, 5);
+    EXPECT_EQ(captain->swordID(), 3);
+    EXPECT_EQ(captain->imageID(), 3);
+    EXPECT_EQ(captain->getEquip(70)->remainingSoldier(), 5);
     EXPECT_TRUE(captain->CheckIsEquipDamage());
 
     store.UpdateData({}, {}, read<REquip>(R"({"70":{"serial_id":70,"equip_id":2,"soldier":8}})"));
@@ -139,19 +139,19 @@ TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
                                                                   "equip_serial_id2":70}})"));
     ConfSwordDataManager::ReflectionEquip();
     EXPECT_TRUE(ConfSwordDataManager::_swords().Get(30)->CheckIsEquipDamage());
-    EXPECT_EQ(ConfEquipItemDataManager::getEquipData(71)->remainingSoldier, 8);
+    EXPECT_EQ(ConfEquipItemDataManager::getEquipData(71)->remainingSoldier(), 8);
 
     SwordInfo& sword = *ConfSwordDataManager::_swords().Get(30);
     sword.setParams(JsonValue::Parse(R"({"serial_id":30,"equip_serial_id1":70,"horse_serial_id":75,"falro_level":2})"));
     sword.setParams(JsonValue::Parse(R"({"serial_id":30,"horse_serial_id":null})"));
-    EXPECT_EQ(sword.equipSerialIDs[0], 0);
-    EXPECT_EQ(sword.horseSerialID, 75);
+    EXPECT_EQ(sword.equipSerialIDs()[0], 0);
+    EXPECT_EQ(sword.horseSerialID(), 75);
     EXPECT_EQ(sword.FalroLevel, 2);
 
     ConfPartyStatusDataManager::SetInfo(JsonValue::Parse(R"({"1":{"party_no":1,"status":2,
-        "finished_at":"2026-07-27 19:00:05","slot":{"0":{"serial_id":30},"1":{"serial_id":31},"2":{}}}})"));
+        "finished_at":"2026-07-27 19:00:05","slot":{"1":{"serial_id":31},"2":{}}}})"));
     EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(1)->GetRemainingTimeText(), "25:00:05");
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).size(), 2);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).size(), 6);
 }
 
 TEST_F(Store, TakesWhatABattleLeaves)
@@ -164,5 +164,5 @@ TEST_F(Store, TakesWhatABattleLeaves)
     EXPECT_EQ(store.EquipList.size(), 1);
     EXPECT_EQ(store.EquipList[0]->Soldier, 0);
     EXPECT_EQ(store.GetSwordBySerialId(31)->Fatigue, 12);
-    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->fatigue, 12);
+    EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->fatigue(), 12);
 }
