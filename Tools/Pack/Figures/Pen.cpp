@@ -101,12 +101,11 @@ Pen::Frame Pen::Joint(std::string_view inName) const
     return frame;
 }
 
-std::vector<Knot> Pen::KnotsOf(std::span<const std::string> inWords) const
+std::vector<Knot> Pen::KnotsOf(std::span<const std::string> inWords, float inRadius) const
 {
     std::vector<Knot> knots;
     Frame frame = scope.frame;
     Vec2 anchor;
-    float radius = 0;
     for (std::string_view word : inWords) {
         if (word.ends_with(':')) {
             frame = Joint(word.substr(0, word.size() - 1));
@@ -124,8 +123,8 @@ std::vector<Knot> Pen::KnotsOf(std::span<const std::string> inWords) const
         }
         const std::vector<float> last = numbersOf(isHanging ? word.substr(tilde + 1) : word);
         if (last.size() > 2)
-            radius = last[2] * frame.scale;
-        knots.push_back({isHanging ? hanging(anchor, {last.at(0), last.at(1)}) : anchor, radius, isCorner});
+            inRadius = last[2] * frame.scale;
+        knots.push_back({isHanging ? hanging(anchor, {last.at(0), last.at(1)}) : anchor, inRadius, isCorner});
     }
     if (knots.empty())
         throw std::runtime_error("points are missing");

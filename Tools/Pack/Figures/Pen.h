@@ -39,8 +39,9 @@ public:
     bool HasJoint(std::string_view inName) const { return m_joints.contains(inName); }
     Frame Joint(std::string_view inName) const;
 
-    // "chest: 10,20 30,40,8! ~0,90": points in the frame of a joint, with a radius, as a corner, hanging.
-    std::vector<Knot> KnotsOf(std::span<const std::string> inWords) const;
+    // "chest: 10,20 30,40,8! ~0,90": points in the frame of a joint, with a radius, as a corner, hanging. A radius
+    // holds until another is given.
+    std::vector<Knot> KnotsOf(std::span<const std::string> inWords, float inRadius = 0) const;
     // The frame that such words end in.
     Frame FrameOf(std::span<const std::string> inWords) const;
 

@@ -271,7 +271,7 @@ private:
     // How the outlines of a mark are drawn. It stays as it is from one outline to the next, until words change it.
     struct Brush {
         std::string kind;
-        float width = 0;
+        float width = 0, radius = 0;
 
         // Returns the points that follow its own words.
         std::span<const std::string> Take(std::span<const std::string> inWords)
@@ -288,30 +288,31 @@ private:
         }
     };
 
-    Outline outlineOf(const Brush& inBrush, std::span<const std::string> inPoints, Mark& ioPartings) const
+    Outline outlineOf(Brush& ioBrush, std::span<const std::string> inPoints, Mark& ioPartings) const
     {
-        if (inBrush.kind == "oval")
+        if (ioBrush.kind == "oval")
             return oval(inPoints);
-        std::vector<Knot> knots = m_pen.KnotsOf(inPoints);
+        std::vector<Knot> knots = m_pen.KnotsOf(inPoints, ioBrush.radius);
+        ioBrush.radius = knots.back().radius;
         if (knots.size() < 2)
-            throw std::runtime_error("one point makes no " + inBrush.kind);
-        const float width = inBrush.width * m_pen.FrameOf(inPoints).scale;
-        if (inBrush.kind == "lock") {
+            throw std::runtime_error("one point makes no " + ioBrush.kind);
+        const float width = ioBrush.width * m_pen.FrameOf(inPoints).scale;
+        if (ioBrush.kind == "lock") {
             ioPartings.outlines.push_back(Outlines::Tidy(Outlines::Parting(knots, width)));
             return Outlines::Lock(knots, width);
         }
-        if (inBrush.kind == "stroke")
+        if (ioBrush.kind == "stroke")
             return Outlines::Stroke(knots, width);
-        if (inBrush.kind == "tube")
+        if (ioBrush.kind == "tube")
             return Outlines::Tube(knots);
-        if (inBrush.kind == "band")
+        if (ioBrush.kind == "band")
             return Outlines::Band(knots);
-        if (inBrush.kind == "hull")
+        if (ioBrush.kind == "hull")
             return Outlines::Hull(knots);
-        if (inBrush.kind == "corners")
+        if (ioBrush.kind == "corners")
             std::ranges::for_each(knots, [](Knot& knot) { knot.isCorner = true; });
-        else if (inBrush.kind != "curve")
-            throw std::runtime_error('"' + inBrush.kind + "\" is no kind of outline");
+        else if (ioBrush.kind != "curve")
+            throw std::runtime_error('"' + ioBrush.kind + "\" is no kind of outline");
         return Outlines::Curve(knots);
     }
 
