@@ -28,6 +28,22 @@ Rect boundsOf(const Sketch& inSketch)
     return Outlines::Bounds(corners);
 }
 
+// Moves the view towards what he holds, but never so far that he leaves its middle.
+Rect withThing(Rect inView, const Sketch& inSketch)
+{
+    constexpr float FARTHEST = 1 / 6.f; // of its width
+    float left = 0, right = 0;
+    for (const Mark& mark : inSketch.marks) {
+        const Rect bounds = Outlines::Bounds(mark.outlines);
+        if (mark.layer != inSketch.thingLayer || mark.kind == Mark::Kind::Glow || bounds.y > inView.Max().y)
+            continue;
+        left = std::min(left, bounds.x - inView.x);
+        right = std::max(right, bounds.Max().x - inView.Max().x);
+    }
+    inView.x += std::clamp(left + right, -FARTHEST * inView.width, FARTHEST * inView.width);
+    return inView;
+}
+
 }
 
 Figure::Figure(const Pieces& inPieces, std::string_view inCharacter, std::string_view inForm, std::string_view inPose)
@@ -59,7 +75,7 @@ Rect Figure::viewOf(Framing inFraming, Vec2 inSize) const
     };
     switch (inFraming) {
     case Framing::Bust:
-        return around(440, 0.31f);
+        return withThing(around(440, 0.31f), m_sketch);
     case Framing::Head:
         return around(270, 0.53f);
     case Framing::Face:

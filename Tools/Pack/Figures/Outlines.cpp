@@ -60,6 +60,13 @@ std::vector<Knot> follow(Knots inKnots, const std::function<float(float)>& inRad
     return points;
 }
 
+// On which side of them the light falls, as a factor for sideAt.
+float litSideOf(Knots inPoints)
+{
+    const Vec2 way = inPoints.back().place - inPoints.front().place;
+    return across(way).x * Outlines::LIGHT.x + across(way).y * Outlines::LIGHT.y > 0 ? 1 : -1;
+}
+
 Vec2 sideAt(Knots inPoints, size_t inIndex)
 {
     const Vec2 before = inPoints[inIndex == 0 ? 0 : inIndex - 1].place;
@@ -105,6 +112,21 @@ Outline convexHull(Outline inPoints)
         std::ranges::reverse(inPoints);
     }
     return hull;
+}
+
+// How far below the next edge above it a point lies.
+float heightAt(Vec2 inPoint, const Outline& inOutline)
+{
+    float height = 1e9f;
+    for (size_t i = 0; i < inOutline.size(); ++i) {
+        const Vec2 from = inOutline[i], to = inOutline[(i + 1) % inOutline.size()];
+        if ((from.x <= inPoint.x) == (to.x <= inPoint.x))
+            continue;
+        const float y = Engine::Lerp(from.y, to.y, (inPoint.x - from.x) / (to.x - from.x));
+        if (y < inPoint.y - 1)
+            height = std::min(height, inPoint.y - y);
+    }
+    return height;
 }
 
 // Adds what lies after the first point, as far as it strays from a straight line.
@@ -168,6 +190,39 @@ Outline Outlines::Parting(Knots inKnots, float inWidth)
     return Stroke(edge, 2.1f);
 }
 
+Outline Outlines::Crescent(Knots inKnots, float inWidth)
+{
+    constexpr float MOST = 0.13f; // of its length
+    float length = 0;
+    for (size_t i = 1; i < inKnots.size(); ++i)
+        length += (inKnots[i].place - inKnots[i - 1].place).Length();
+    const float width = std::min(inWidth, length * MOST);
+    const std::vector<Knot> points = follow(inKnots, [=](float part) { return width * std::sin(part * PI); });
+    const float side = litSideOf(points);
+    Outline outline;
+    for (const Knot& point : points)
+        outline.push_back(point.place);
+    for (size_t i = points.size(); i-- > 0;)
+        outline.push_back(points[i].place + sideAt(points, i) * side);
+    return outline;
+}
+
+Outline Outlines::LockShade(Knots inKnots, float inWidth)
+{
+    constexpr float START = 0.22f, DEPTH = 0.66f; // of its length; of its radius
+    const std::vector<Knot> points = follow(inKnots, [=](float part) { return inWidth / 2 * lockRadius(part); });
+    const float side = -litSideOf(points);
+    const size_t start = size_t(float(points.size()) * START);
+    Outline outline;
+    for (size_t i = start; i < points.size(); ++i)
+        outline.push_back(points[i].place + sideAt(points, i) * side);
+    for (size_t i = points.size(); i-- > start;) {
+        const float part = float(i - start) / float(points.size() - start);
+        outline.push_back(points[i].place + sideAt(points, i) * (side * (1 - DEPTH * std::min(1.f, part * 2.5f))));
+    }
+    return outline;
+}
+
 Outline Outlines::Hull(Knots inKnots)
 {
     Outline points;
@@ -193,9 +248,9 @@ Outline Outlines::Hull(Knots inKnots)
 Outline Outlines::Ragged(const Outline& inOutline, float inDepth)
 {
     constexpr float TEARS[] = {0, 0.5f, 0.1f, 1, 0, 0.25f, -0.1f, 0.7f, 0.15f, 0.35f, 0, 0.9f, 0.2f, 0.45f};
-    constexpr float TOOTH = 11;
+    constexpr float TOOTH = 11, DEEPEST = 0.6f; // of the cloth above it
     Outline torn;
-    size_t tear = 0;
+    size_t count = 0;
     for (size_t i = 0; i < inOutline.size(); ++i) {
         const Vec2 from = inOutline[i], edge = inOutline[(i + 1) % inOutline.size()] - from;
         if (across(edge).y < 0.45f) {
@@ -204,8 +259,10 @@ Outline Outlines::Ragged(const Outline& inOutline, float inDepth)
         }
         for (float done = 0; done < edge.Length(); done += 1) {
             const Vec2 point = from + unit(edge) * done;
-            if (torn.empty() || std::abs(point.x - torn.back().x) >= TOOTH)
-                torn.push_back(point - Vec2 {0, inDepth * TEARS[tear++ % std::size(TEARS)]});
+            if (!torn.empty() && std::abs(point.x - torn.back().x) < TOOTH)
+                continue;
+            const float depth = inDepth * TEARS[count++ % std::size(TEARS)];
+            torn.push_back(point - Vec2 {0, std::min(depth, DEEPEST * heightAt(point, inOutline))});
         }
     }
     return torn;
@@ -222,6 +279,19 @@ Outline Outlines::Tidy(Outline inOutline)
     Outline kept;
     simplify(inOutline, kept);
     return kept;
+}
+
+float Outlines::Breadth(std::span<const Outline> inOutlines)
+{
+    float area = 0, edge = 0;
+    for (const Outline& outline : inOutlines) {
+        for (size_t i = 0; i < outline.size(); ++i) {
+            const Vec2 next = outline[(i + 1) % outline.size()];
+            area += cross(outline[i], next) / 2;
+            edge += (next - outline[i]).Length();
+        }
+    }
+    return 4 * std::abs(area) / std::max(edge, 1e-6f);
 }
 
 Engine::Rect Outlines::Bounds(std::span<const Outline> inOutlines)

@@ -17,6 +17,8 @@ using Knots = std::span<const Knot>;
 
 namespace Outlines {
 
+constexpr Vec2 LIGHT {-0.6f, -0.8f}; // the way to it: it comes from the upper left
+
 // Closed, and smooth except at its corners.
 Outline Curve(Knots inKnots);
 // Along the knots, as thick as their radii, with round ends: a limb, a cord.
@@ -29,6 +31,10 @@ Outline Stroke(Knots inKnots, float inWidth);
 Outline Lock(Knots inKnots, float inWidth);
 // The fine line that parts such a lock from those beside it.
 Outline Parting(Knots inKnots, float inWidth);
+// The side of such a lock that the light doesn't reach.
+Outline LockShade(Knots inKnots, float inWidth);
+// The shadow beside a fold, from its line towards the light.
+Outline Crescent(Knots inKnots, float inWidth);
 // Cloth that is stretched around the knots' circles, whichever way they lie: a sleeve.
 Outline Hull(Knots inKnots);
 
@@ -36,6 +42,8 @@ Outline Hull(Knots inKnots);
 Outline Ragged(const Outline& inOutline, float inDepth);
 // Without the points that nobody would miss, and clockwise, so that outlines which overlap add up.
 Outline Tidy(Outline inOutline);
+// How broad a piece is, whatever way it lies: a disc's diameter, twice a ribbon's width.
+float Breadth(std::span<const Outline> inOutlines);
 Engine::Rect Bounds(std::span<const Outline> inOutlines);
 
 }

@@ -20,12 +20,31 @@ std::vector<float> numbersOf(std::string_view inWord)
 
 }
 
-// Shadows deepen a colour and lean to violet; grey would make it dirty.
+// Shadows deepen a colour and lean to violet; grey would make it dirty. White is lavender in the shade.
 Color Paint::Darker(Color inColor)
 {
+    constexpr Color LAVENDER {0.8f, 0.77f, 0.91f};
+    constexpr float COLOURED = 0.84f, WHITE = 0.92f; // how much of its strongest part the weakest has
     const float most = std::max({inColor.r, inColor.g, inColor.b, 0.01f});
     const auto darker = [most](float part) { return part * (0.58f + 0.29f * part / most) * (0.76f + 0.24f * most); };
-    return {darker(inColor.r) * 1.02f, darker(inColor.g) * 0.965f, darker(inColor.b) * 1.04f, inColor.a};
+    const Color deeper {darker(inColor.r) * 1.02f, darker(inColor.g) * 0.965f, darker(inColor.b) * 1.04f, inColor.a};
+    const float paleness = std::min({inColor.r, inColor.g, inColor.b}) / most;
+    const float white = std::clamp((paleness - COLOURED) / (WHITE - COLOURED), 0.f, 1.f);
+    return Engine::Lerp(deeper, {LAVENDER.r * most, LAVENDER.g * most, LAVENDER.b * most, inColor.a}, white);
+}
+
+Paint Paint::InShade() const
+{
+    constexpr float PATTERN = 0.55f;
+    return {Darker(color), pattern, hem ? std::optional(Darker(*hem)) : std::nullopt, PATTERN};
+}
+
+bool Paint::IsDark(Color inColor) { return inColor.r * 0.3f + inColor.g * 0.59f + inColor.b * 0.11f < 0.25f; }
+
+Color Paint::Glimmer(Color inColor)
+{
+    constexpr Color MOONLIGHT {0.62f, 0.66f, 0.9f};
+    return Engine::Lerp(inColor, MOONLIGHT.WithAlpha(inColor.a), 0.25f);
 }
 
 Color Paint::Lighter(Color inColor)

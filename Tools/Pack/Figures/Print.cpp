@@ -8,8 +8,9 @@ using Engine::Format;
 namespace {
 
 constexpr Color INK {0.11f, 0.07f, 0.12f};
-// Lines lie under what they surround, so half of each width is seen.
-constexpr float CONTOUR = 7, LINE = 3.8f, FINE_LINE = 2.6f;
+// Lines lie under what they surround, so half of each width is seen. They are moved away from the light, and so swell.
+constexpr float CONTOUR = 5.8f, LINE = 3.8f, FINE_LINE = 2.6f;
+constexpr float CONTOUR_SHIFT = 1.7f, LINE_SHIFT = 0.85f;
 
 std::string hex(Color inColor)
 {
@@ -34,6 +35,9 @@ std::string pathOf(const Mark& inMark)
     return path;
 }
 
+std::string movedBy(Vec2 inShift) { return Format("x='{:.1f}' y='{:.1f}' ", inShift.x, inShift.y); }
+std::string movedFromLight(float inDistance) { return movedBy(Outlines::LIGHT * -inDistance); }
+
 bool isSolid(const Mark& inMark) { return inMark.kind == Mark::Kind::Shape || inMark.kind == Mark::Kind::Trim; }
 
 class Printer {
@@ -56,7 +60,8 @@ public:
         m_definitions += Format("<mask id='{}' maskUnits='userSpaceOnUse' x='-512' y='-512' width='2048' height='2048'>"
                                 "<g fill='#fff' stroke='#fff' stroke-width='{}'>{}</g></mask>",
                                 mask, LINE + 1, all);
-        return whole(backdrop + silhouette(INK, CONTOUR) + Format("<g mask='url(#{})'>{}</g>", mask, figure));
+        return whole(backdrop + silhouette(INK, CONTOUR, movedFromLight(CONTOUR_SHIFT))
+                     + Format("<g mask='url(#{})'>{}</g>", mask, figure));
     }
 
     std::string Shadow() { return whole(silhouette(INK, CONTOUR)); }
@@ -90,29 +95,23 @@ private:
         return Format("<use href='#{}' {}/>", id, inAttributes);
     }
 
-    std::string silhouette(Color inColor, float inWidth)
+    std::string silhouette(Color inColor, float inWidth, std::string_view inPlace = "")
     {
         std::string all;
         for (const Mark& mark : m_sketch.marks) {
             if (mark.layer != Sketch::BACKDROP && mark.kind == Mark::Kind::Shape)
-                all += use(mark, "");
+                all += use(mark, inPlace);
         }
         return Format("<g fill='{0}' stroke='{0}' stroke-width='{1}'>{2}</g>\n", hex(inColor), inWidth, all);
     }
 
-    static float breadthOf(const Mark& inMark)
-    {
-        const Engine::Rect bounds = Outlines::Bounds(inMark.outlines);
-        return std::min(bounds.width, bounds.height);
-    }
-
-    // The light comes from the upper left.
     std::string castShadow(const Mark& inMark)
     {
-        const float reach = inMark.cast.value_or(std::clamp(breadthOf(inMark) * 0.1f, 3.f, 9.f));
+        const float reach = inMark.cast.value_or(std::clamp(Outlines::Breadth(inMark.outlines) * 0.16f, 5.f, 14.f));
         if (inMark.kind != Mark::Kind::Shape || reach == 0)
             return "";
-        return use(inMark, Format("x='{:.1f}' y='{:.1f}' fill='#4a1238' fill-opacity='0.2'", reach * 0.45f, reach));
+        return use(inMark,
+                   movedBy({reach * 0.45f, reach}) + Format("fill='{}' fill-opacity='0.3'", hex(inMark.shadow)));
     }
 
     std::string print(const Mark& inMark)
@@ -124,25 +123,52 @@ private:
         std::string text, inside;
         if (isSolid(inMark)) {
             const float width = inMark.kind == Mark::Kind::Shape ? LINE : FINE_LINE;
-            const Color line = Engine::Lerp(INK, Paint::Darker(Paint::Darker(color)), 0.24f);
-            text += use(inMark, Format("fill='none' stroke='{}' stroke-width='{}'", hex(line), width));
+            const Color line = Engine::Lerp(INK, Paint::Darker(Paint::Darker(color)), 0.5f);
+            text +=
+                use(inMark,
+                    movedFromLight(LINE_SHIFT) + Format("fill='none' stroke='{}' stroke-width='{}'", hex(line), width));
         }
         const float shade = inMark.shade.value_or(
-            inMark.kind == Mark::Kind::Shape ? std::clamp(breadthOf(inMark) * 0.14f, 2.f, 20.f) : 0);
-        text += use(inMark, fill(shade > 0 ? Paint::Darker(color) : color));
-        if (shade > 0)
-            inside += use(inMark, Format("x='{:.1f}' y='{:.1f}' {}", -shade, -shade * 0.3f, fill(color)));
-        if (const std::optional<Color>& hem = inMark.paint.hem)
-            inside += use(inMark, gradient("linearGradient", "x2='0' y2='1'", hem->WithAlpha(0), 0.45f, *hem));
-        if (!inMark.paint.pattern.empty())
-            inside += use(inMark, pattern(inMark.paint.pattern));
+            inMark.kind == Mark::Kind::Shape ? std::clamp(Outlines::Breadth(inMark.outlines) * 0.2f, 2.f, 28.f) : 0);
+        if (shade == 0) {
+            text += cloth(inMark, inMark.paint);
+        } else if (Paint::IsDark(color)) {
+            text += cloth(inMark, {Paint::Glimmer(color), "", inMark.paint.hem});
+            inside += cover(inMark, movedFromLight(std::min(5.f, shade * 0.4f)));
+        } else {
+            text += cloth(inMark, inMark.paint.InShade());
+            inside += cover(inMark, movedBy({-shade, -shade * 0.3f}));
+        }
         for (const Mark& mark : inMark.within)
             inside += print(mark);
         if (inside.empty())
             return text + '\n';
-        const std::string clip = newId();
-        m_definitions += Format("<clipPath id='{}'>{}</clipPath>", clip, use(inMark, ""));
-        return Format("{}<g clip-path='url(#{})'>{}</g>\n", text, clip, inside);
+        return Format("{}<g clip-path='url(#{})'>{}</g>\n", text, clip(inMark, ""), inside);
+    }
+
+    std::string cloth(const Mark& inMark, const Paint& inPaint)
+    {
+        std::string text = use(inMark, fill(inPaint.color));
+        if (const std::optional<Color>& hem = inPaint.hem)
+            text += use(inMark, gradient("linearGradient", "x2='0' y2='1'", hem->WithAlpha(0), 0.45f, *hem));
+        if (!inPaint.pattern.empty())
+            text += use(inMark, pattern(inPaint.pattern) + Format(" fill-opacity='{}'", inPaint.patternAlpha));
+        return text;
+    }
+
+    // All of its cloth but an edge: the same outline at another place.
+    std::string cover(const Mark& inMark, const std::string& inPlace)
+    {
+        if (!inMark.paint.hem && inMark.paint.pattern.empty())
+            return use(inMark, inPlace + fill(inMark.paint.color));
+        return Format("<g clip-path='url(#{})'>{}</g>", clip(inMark, inPlace), cloth(inMark, inMark.paint));
+    }
+
+    std::string clip(const Mark& inMark, std::string_view inAttributes)
+    {
+        const std::string id = newId();
+        m_definitions += Format("<clipPath id='{}'>{}</clipPath>", id, use(inMark, inAttributes));
+        return id;
     }
 
     // These two return the attribute that fills with what they define.

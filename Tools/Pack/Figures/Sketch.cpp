@@ -10,11 +10,14 @@
 
 namespace Pack {
 
+using Engine::Color;
 using Engine::Strings::Split;
 
 namespace {
 
-constexpr int DEEPEST = 40; // of pieces within pieces
+constexpr int DEEPEST = 40;                        // of pieces within pieces
+constexpr Color SHADOW {0.24f, 0.08f, 0.31f};      // as it is cast
+constexpr Color HOLLOW {0.2f, 0.1f, 0.55f, 0.18f}; // of a fold
 
 // A step with its values filled in, taken apart: "shape coat shade=4 hull ...".
 struct Command {
@@ -56,6 +59,7 @@ public:
         if (m_pen.HasJoint("head")) {
             m_sketch.face = m_pen.Joint("head").place({});
             m_sketch.faceSize = m_pen.Joint("head").scale;
+            m_sketch.thingLayer = layerOf("thing");
         }
         m_sketch.values = std::move(m_pen.values);
         return std::move(m_sketch);
@@ -107,7 +111,7 @@ private:
             {"right", &Sketcher::side},  {"both", &Sketcher::side},   {"layer", &Sketcher::layer},
             {"joint", &Sketcher::joint}, {"at", &Sketcher::at},       {"repeat", &Sketcher::repeat},
             {"shape", &Sketcher::mark},  {"trim", &Sketcher::mark},   {"flat", &Sketcher::mark},
-            {"line", &Sketcher::mark},   {"glow", &Sketcher::mark},
+            {"line", &Sketcher::mark},   {"glow", &Sketcher::mark},   {"fold", &Sketcher::fold},
         };
         const auto step = STEPS.find(inCommand.name);
         if (step == STEPS.end())
@@ -173,14 +177,19 @@ private:
         }
     }
 
-    void layer(const Command& inCommand)
+    int layerOf(std::string_view inName) const
     {
         const std::string all = m_pen.Fill("$layers");
         const std::vector<std::string_view> names = Split(all, ',');
-        const auto found = std::ranges::find(names, inCommand.First());
+        const auto found = std::ranges::find(names, inName);
         if (found == names.end())
-            throw std::runtime_error("there is no layer " + inCommand.First());
-        m_pen.scope.layer = int(found - names.begin());
+            throw std::runtime_error(Engine::Format("there is no layer {}", inName));
+        return int(found - names.begin());
+    }
+
+    void layer(const Command& inCommand)
+    {
+        m_pen.scope.layer = layerOf(inCommand.First());
         follow(inCommand.steps);
     }
 
@@ -241,6 +250,28 @@ private:
                 inFrame.scale * std::abs(inScale.x), inFrame.turn + inTurn};
     }
 
+    // Where cloth bends: a stroke is a line with the shadow beside it, any other outline only shadow.
+    void fold(const Command& inCommand)
+    {
+        constexpr float BREADTH = 5.5f; // of the shadow, for a line of 1
+        const Color color = m_pen.ColorOf(inCommand.First());
+        Mark line {.layer = m_pen.scope.layer, .paint = {Paint::Darker(Paint::Darker(color))}};
+        Mark shadow {.layer = m_pen.scope.layer, .paint = {Paint::IsDark(color) ? Paint::Glimmer(color) : HOLLOW}};
+        Brush brush {"stroke"};
+        Strands ignored;
+        forEachOutline(inCommand, brush, [&](std::span<const std::string> points) {
+            if (brush.kind != "stroke")
+                return shadow.outlines.push_back(Outlines::Tidy(outlineOf(brush, points, ignored)));
+            const std::vector<Knot> knots = m_pen.KnotsOf(points);
+            const float width = brush.width * m_pen.FrameOf(points).scale;
+            line.outlines.push_back(Outlines::Tidy(Outlines::Stroke(knots, width)));
+            shadow.outlines.push_back(Outlines::Tidy(Outlines::Crescent(knots, width * BREADTH)));
+        });
+        m_marks->push_back(std::move(shadow));
+        if (!line.outlines.empty())
+            m_marks->push_back(std::move(line));
+    }
+
     void mark(const Command& inCommand)
     {
         Mark mark {.kind = inCommand.name == "shape" ? Mark::Kind::Shape
@@ -250,21 +281,23 @@ private:
                    .layer = m_pen.scope.layer,
                    .paint = paintOf(inCommand.First()),
                    .shade = inCommand.Number("shade"),
-                   .cast = inCommand.Number("cast")};
-        Mark partings {.paint = {Paint::Darker(Paint::Darker(mark.paint.color)).WithAlpha(0.85f)}};
+                   .cast = inCommand.Number("cast"),
+                   .shadow = inCommand.Option("shadow") ? m_pen.ColorOf(*inCommand.Option("shadow")) : SHADOW};
+        if (const std::string* const hem = inCommand.Option("hem"); hem && *hem == "no")
+            mark.paint.hem.reset();
+        Strands strands {.shades = {.paint = mark.paint.InShade()},
+                         .partings = {.paint = {Paint::Darker(Paint::Darker(mark.paint.color)).WithAlpha(0.85f)}}};
         Brush brush {inCommand.name == "line" ? "stroke" : "curve"};
-        for (auto bar = inCommand.words.begin(); bar != inCommand.words.end();) {
-            const auto first = bar + 1;
-            bar = std::find(first, inCommand.words.end(), "|");
-            const std::span<const std::string> points = brush.Take({first, bar});
-            mark.outlines.push_back(Outlines::Tidy(outlineOf(brush, points, partings)));
-            m_pen.scope.frame = m_pen.FrameOf(points); // also for the next outline, and for what is drawn within
+        forEachOutline(inCommand, brush, [&](std::span<const std::string> points) {
+            mark.outlines.push_back(Outlines::Tidy(outlineOf(brush, points, strands)));
             if (const float depth = inCommand.Number("ragged").value_or(0); depth > 0)
                 mark.outlines.back() = Outlines::Ragged(mark.outlines.back(), depth);
-        }
+        });
         mark.within = marksOf([&] { follow(inCommand.steps); });
-        if (mark.kind == Mark::Kind::Shape && partings.outlines.size() > 1)
-            mark.within.push_back(std::move(partings));
+        if (mark.kind == Mark::Kind::Shape && strands.partings.outlines.size() > 1) {
+            mark.within.insert(mark.within.begin(), std::move(strands.shades));
+            mark.within.push_back(std::move(strands.partings));
+        }
         m_marks->push_back(std::move(mark));
     }
 
@@ -288,7 +321,25 @@ private:
         }
     };
 
-    Outline outlineOf(Brush& ioBrush, std::span<const std::string> inPoints, Mark& ioPartings) const
+    // Each outline between the bars begins in the frame in which the one before it ended, as does what is drawn within.
+    void forEachOutline(const Command& inCommand, Brush& ioBrush,
+                        const std::function<void(std::span<const std::string>)>& inDraw)
+    {
+        for (auto bar = inCommand.words.begin(); bar != inCommand.words.end();) {
+            const auto first = bar + 1;
+            bar = std::find(first, inCommand.words.end(), "|");
+            const std::span<const std::string> points = ioBrush.Take({first, bar});
+            inDraw(points);
+            m_pen.scope.frame = m_pen.FrameOf(points);
+        }
+    }
+
+    // What tells the locks of one mark apart.
+    struct Strands {
+        Mark shades, partings;
+    };
+
+    Outline outlineOf(Brush& ioBrush, std::span<const std::string> inPoints, Strands& ioStrands) const
     {
         if (ioBrush.kind == "oval")
             return oval(inPoints);
@@ -298,7 +349,8 @@ private:
             throw std::runtime_error("one point makes no " + ioBrush.kind);
         const float width = ioBrush.width * m_pen.FrameOf(inPoints).scale;
         if (ioBrush.kind == "lock") {
-            ioPartings.outlines.push_back(Outlines::Tidy(Outlines::Parting(knots, width)));
+            ioStrands.shades.outlines.push_back(Outlines::Tidy(Outlines::LockShade(knots, width)));
+            ioStrands.partings.outlines.push_back(Outlines::Tidy(Outlines::Parting(knots, width)));
             return Outlines::Lock(knots, width);
         }
         if (ioBrush.kind == "stroke")

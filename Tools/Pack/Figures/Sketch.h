@@ -11,9 +11,15 @@ struct Paint {
     Engine::Color color;
     std::string pattern;              // a key of Sketch::patterns
     std::optional<Engine::Color> hem; // what it fades into at its lower end
+    float patternAlpha = 1;
+
+    Paint InShade() const;
 
     static Engine::Color Darker(Engine::Color inColor);
     static Engine::Color Lighter(Engine::Color inColor);
+    // Dark cloth shows no shadows: where the light falls on its folds and edges, it shines.
+    static bool IsDark(Engine::Color inColor);
+    static Engine::Color Glimmer(Engine::Color inColor);
 };
 
 // One thing on the page.
@@ -30,6 +36,7 @@ struct Mark {
     Paint paint;
     std::vector<Outline> outlines;    // which add up
     std::optional<float> shade, cast; // how wide these are, where its size shouldn't decide
+    Engine::Color shadow;             // which it casts
     std::vector<Mark> within;         // seen only inside it
 };
 
@@ -51,9 +58,10 @@ struct Sketch {
 
     std::vector<Mark> marks; // from back to front
     std::map<std::string, Pattern> patterns;
-    Values values;      // as they were at the end
-    Vec2 face;          // between the eyes: the joint "head"
-    float faceSize = 1; // its scale
+    Values values;             // as they were at the end
+    int thingLayer = BACKDROP; // what the hands hold
+    Vec2 face;                 // between the eyes: the joint "head"
+    float faceSize = 1;        // its scale
 };
 
 }
