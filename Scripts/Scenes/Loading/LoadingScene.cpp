@@ -3,6 +3,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Common/AppUpdate/AppAccess.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
@@ -203,10 +204,12 @@ Task<> LoadingScene::waitForFirstMovie(CancellationToken inToken)
     onFinishMovie();
 }
 
+void LoadingScene::update() { m_isTouched |= !EventSystem::Touches().empty(); }
+
 // When the player only watches, the interface makes room for the next movie.
 void LoadingScene::onFinishMovie()
 {
-    const bool isBusy = m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
+    const bool isBusy = m_isTouched || m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
         || m_isSkipPopupYes || m_view->TitleUITweenPlaying()
         || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
     if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)

@@ -328,6 +328,32 @@ TEST_F(StartJourney, TheDownloadsMeterStaysWhenTheSkippedOpeningEnds)
     server.SetFaults({});
 }
 
+TEST_F(StartJourney, TheTitlesButtonsMakeRoomForTheNextFilmUnlessThePlayerIsThere)
+{
+    settle();
+    skipOpening();
+    PlayerData::Current().tutorial = int(Tutorial::Step::Summary);
+    SaveUtill::SetBoolean(PlayerPrefsKeyData::LOADING_IS_SHOW_OPENING, true);
+    const auto isShown = [this] { return stage.CanSee("DownloadMenu"); };
+    double secondsOfFilm = 0;
+    for (const bool isThere : {false, true}) {
+        MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Loading);
+        stage.Pass(3);
+        waitFor("DownloadMenu");
+        const double begin = Time::Now();
+        if (isThere) {
+            stage.Tap("SwitchButton");
+            stage.Pass(1);
+            stage.Tap("SwitchButton");
+            stage.Pass(secondsOfFilm + 3);
+            EXPECT_TRUE(isShown());
+        } else {
+            EXPECT_TRUE(stage.Until([&] { return !isShown(); }, 60));
+            secondsOfFilm = Time::Now() - begin;
+        }
+    }
+}
+
 // New year and the game's anniversary, for a player who has settled in.
 TEST_F(StartJourney, CelebratesOnTheWayIn)
 {
