@@ -1,3 +1,4 @@
+#include "Engine/Data/JsonValue.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelMasterTable.h"
@@ -18,12 +19,41 @@ namespace LocalServer {
 
 namespace {
 
+struct RecordText {
+    std::string name, json;
+
+    explicit RecordText(PlayerLine& ioLine)
+    {
+        const std::string& rest = ioLine.Rest();
+        const size_t blank = std::min(rest.find(' '), rest.size());
+        name = rest.substr(0, blank);
+        json = rest.substr(blank);
+    }
+};
+
 // set Profile {"name": "Haru", "max_party": 4}: any fields of any record.
 void set(Player& ioPlayer, PlayerLine& ioLine)
 {
-    const std::string& rest = ioLine.Rest();
-    const size_t blank = std::min(rest.find(' '), rest.size());
-    ioPlayer.Overwrite(rest.substr(0, blank), rest.substr(blank));
+    const RecordText record(ioLine);
+    ioPlayer.Overwrite(record.name, record.json);
+}
+
+// kept Profile {"name": "Haru", ...}: the same of a real castle, which may have more than is kept today.
+void kept(Player& ioPlayer, PlayerLine& ioLine)
+{
+    const RecordText record(ioLine);
+    const auto type = Player::KeptRecords().find(record.name);
+    if (type == Player::KeptRecords().end())
+        return LogLine(Format("Nobody keeps a record \"{}\" any more: it is left out", record.name));
+    const JsonValue fields = JsonValue::Parse(record.json);
+    JsonValue known = JsonValue::Parse("{}");
+    for (const auto& [name, value] : fields.Entries()) {
+        if (type->second->record().Find(name))
+            known.Set(name, value);
+        else
+            LogLine(Format("{} has no field \"{}\" any more: it is left out", record.name, name));
+    }
+    ioPlayer.Overwrite(record.name, known.Write());
 }
 
 // level 30 [since=200d]
@@ -217,21 +247,10 @@ void record(Player& ioPlayer, PlayerLine& ioLine)
 }
 
 const PlayerWord WORDS[] {
-    {"set", set},
-    {"level", level},
-    {"first-sword", firstSword},
-    {"sword", sword},
-    {"change", change},
-    {"secretary", secretary},
-    {"equipment", equipment},
-    {"artifact", artifact},
-    {"item", item},
-    {"resources", resources},
-    {"gift", gift},
-    {"cleared", cleared},
-    {"forging", forging},
-    {"expedition", expedition},
-    {"duty", duty},
+    {"set", set},           {"kept", kept},       {"level", level},           {"first-sword", firstSword},
+    {"sword", sword},       {"change", change},   {"secretary", secretary},   {"equipment", equipment},
+    {"artifact", artifact}, {"item", item},       {"resources", resources},   {"gift", gift},
+    {"cleared", cleared},   {"forging", forging}, {"expedition", expedition}, {"duty", duty},
     {"record", record},
 };
 

@@ -38,6 +38,12 @@ PlayerLine::PlayerLine(std::string_view inText)
     }
 }
 
+const std::string& PlayerLine::Rest()
+{
+    m_options.clear();
+    return m_rest;
+}
+
 int PlayerLine::Int(size_t inPosition) const
 {
     return numberIn(inPosition < m_values.size() ? m_values[inPosition] : "");
@@ -126,7 +132,7 @@ void PreparedPlayer::read(const std::string& inSource, std::string_view inText, 
     int number = 0;
     for (const std::string_view text : Strings::Split(inText, '\n')) {
         const std::string place = Format("{}:{}", inSource, ++number);
-        const PlayerLine line(text);
+        PlayerLine line(text);
         if (line.Word() == "like") {
             readFile(line.Rest(), inDepth + 1);
         } else if (line.Word() == "now") {

@@ -13,7 +13,7 @@ public:
 
     const std::string& Word() const { return m_word; }
     std::span<const std::string> Values() const { return m_values; }
-    const std::string& Rest() const { return m_rest; } // all after the word, as it stands
+    const std::string& Rest(); // all after the word, as it stands: what looks like an option is none
     int Int(size_t inPosition) const;
     std::vector<int> Ints() const; // all values
 

@@ -214,6 +214,13 @@ TEST_F(ServerCore, EveryPreparedPlayerCanLogIn)
         EXPECT_THROW(begin("recruit", mistake), std::invalid_argument) << mistake;
 }
 
+TEST_F(ServerCore, ARealCastleBecomesAPreparedPlayer_AlsoAnOldOne)
+{
+    begin("recruit", R"(kept Profile {"name": "Haru=Hana", "crest": 7}
+                        kept Bonfire {"wood": 3})");
+    EXPECT_EQ(copyOfPlayer().Get<Profile>().name, "Haru=Hana");
+}
+
 TEST(ServerLog, SteersNoTerminal) { EXPECT_EQ(Printable("a\x1b[2Jb\r\xc2\x9b城"), "a [2Jb  城"); }
 
 }
