@@ -1,6 +1,8 @@
 #include "Scripts/Common/Popups/StatusUp/StatusUpPopupItem.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
@@ -25,6 +27,14 @@ StatusUpPopupItem::Values gainsOf(const StatusUpPopupItem::LevelUp& inLevelUp)
         std::ranges::transform(gains, gained, gains.begin(), std::plus());
     }
     return gains;
+}
+
+// One after the other, once the window has come.
+void pop(Text& inValue, size_t inColumn)
+{
+    Transform& value = inValue.GetTransform();
+    value.SetLocalScale(Vec3::ONE * 1.35f);
+    Tweens::Scale(value, Vec3::ONE, 0.2f)->SetEase(Ease::OutBack)->SetDelay(0.15f + 0.05f * float(inColumn));
 }
 
 }
@@ -56,6 +66,8 @@ void StatusUpPopupItem::Show(const LevelUp& inLevelUp, Color inRisenColor, std::
         if (hasRisen || inPlainColor)
             after.SetColor(hasRisen ? inRisenColor : *inPlainColor);
         m_arrowGOArray.at(i)->SetActive(hasRisen);
+        if (hasRisen)
+            pop(after, i);
     }
 }
 
