@@ -13,18 +13,22 @@ VIEW(ResultHolder, BattlePlayer, BattleEnemy, Experience, ScreenButton, MainCanv
 
 Task<> ResultScreenButton::WaitForClick(CancellationToken inToken)
 {
+    const auto setWaiting = [self = Ref(this)](bool isWaiting) {
+        if (!self || !self->m_button)
+            return;
+        self->m_isWaiting = isWaiting;
+        self->m_button->SetInteractable(isWaiting);
+    };
     setWaiting(true);
-    const Finally stop([self = Ref(this)] {
-        if (self && self->m_button && self->m_tapHintGO)
-            self->setWaiting(false);
-    });
+    const Finally stop([&] { setWaiting(false); });
     co_await m_button->Clicked().Next(inToken);
 }
 
-void ResultScreenButton::setWaiting(bool inIsWaiting)
+// The tap that ends a count is followed by the next wait a frame later: the hint isn't to blink between them.
+void ResultScreenButton::lateUpdate()
 {
-    m_button->SetInteractable(inIsWaiting);
-    m_tapHintGO->SetActive(inIsWaiting);
+    const bool wasWaiting = std::exchange(m_wasWaiting, m_isWaiting);
+    m_tapHintGO->SetActive(m_isWaiting || wasWaiting);
 }
 
 }

@@ -22,10 +22,12 @@ public:
     Task<> WaitForClick(CancellationToken inToken);
 
 private:
-    void setWaiting(bool inIsWaiting);
+    void lateUpdate() override;
 
     Ref<Button> m_button;
     Ref<GameObject> m_tapHintGO;
+    bool m_isWaiting = false;
+    bool m_wasWaiting = false; // in the frame before
 };
 
 // The parts of the result popup that its setter works with too.
