@@ -1,14 +1,20 @@
 #include "Scripts/Scenes/Home/Login/Story/StoryPictures.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 
 namespace Morvek {
 
-VIEW(FoxBg, m_bg)
+VIEW(FoxBg, m_canvasGroup, m_bg)
 VIEW(AbstractStoryDigest)
 VIEW(StoryDigest, m_digestImage, m_bgDisplayWaitingTime, m_bgDisplayTime, m_bgDisplayEase, m_foxAppearWaitingTime,
      m_finishWaitingTime)
+
+Task<> FoxBg::Fade(float inAlpha, float inSeconds, CancellationToken inToken)
+{
+    return Tweens::Fade(*m_canvasGroup, inAlpha, inSeconds)->Wait(std::move(inToken));
+}
 
 Task<> StoryDigest::Play(CancellationToken inToken)
 {

@@ -7,14 +7,20 @@
 #include "Scripts/Scenes/Home/Login/Story/HomeStoryData.h"
 
 // The pictures before which the fox tells a story. Views: SpecialEffect/Story.
+namespace Engine {
+class CanvasGroup;
+}
+
 namespace Morvek {
 
 class FoxBg final : public Component {
     COMPONENT(FoxBg, Component)
 public:
     void SetSprite(Ref<Sprite> inSprite) { m_bg->SetSprite(inSprite); }
+    Task<> Fade(float inAlpha, float inSeconds, CancellationToken inToken);
 
 private:
+    Ref<CanvasGroup> m_canvasGroup;
     Ref<Image> m_bg;
 };
 
