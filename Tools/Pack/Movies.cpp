@@ -80,7 +80,8 @@ std::string cameraOf(const Shot& inShot, double inSeconds)
                           left, top, right, bottom, WIDTH, HEIGHT);
 }
 
-std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std::filesystem::path& inFile)
+std::vector<std::string> commandFor(const std::vector<Shot>& inShots, double inSecondsOfDark,
+                                    const std::filesystem::path& inFile)
 {
     std::vector<std::string> command {"ffmpeg", "-v", "error", "-y"};
     std::string filters, shown = "[p0]";
@@ -99,6 +100,11 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std:
         }
         begin += shot.seconds;
     }
+    if (inSecondsOfDark > 0) {
+        filters += Engine::Format("{}fade=d={:.3f},fade=t=out:st={:.3f}:d={:.3f}[lit];", shown, inSecondsOfDark,
+                                  begin - inSecondsOfDark, inSecondsOfDark);
+        shown = "[lit]";
+    }
     filters += shown + "format=yuv420p[movie]";
     for (const char* word : {"-filter_complex", filters.c_str(), "-map", "[movie]", "-c:v", "libx264", "-preset",
                              "fast", "-crf", "23", "-movflags", "+faststart", "-f", "mp4", inFile.c_str()})
@@ -109,14 +115,16 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, const std:
 }
 
 std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::filesystem::path& inContent,
-                                const Cache& inCache)
+                                const Cache& inCache, double inSecondsOfDark)
 {
     const std::vector<Shot> shots = readShots(inFile, {.content = inContent}, inCache);
     std::string source = Engine::Files::ReadText(inFile);
     for (const Shot& shot : shots)
         source += shot.picture.filename();
+    if (inSecondsOfDark > 0)
+        source += Engine::Format("dark {}", inSecondsOfDark);
     return inCache.Get("movie 2", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
-        const CommandResult result = RunCommand(commandFor(shots, movie));
+        const CommandResult result = RunCommand(commandFor(shots, inSecondsOfDark, movie));
         if (result.code != 0)
             throw Mistake(inFile, 0, result.output);
     });

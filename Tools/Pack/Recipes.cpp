@@ -68,7 +68,8 @@ std::filesystem::path contentAround(const std::filesystem::path& inFile)
 
 void filmMovie(Asset& ioAsset, const Cache& inCache)
 {
-    ioAsset.made = MakeMovie(ioAsset.source, contentAround(ioAsset.source), inCache);
+    constexpr double SECONDS_OF_DARK = 0.2; // a story's stage is dark before and after it
+    ioAsset.made = MakeMovie(ioAsset.source, contentAround(ioAsset.source), inCache, SECONDS_OF_DARK);
 }
 
 constexpr Recipe RECIPES[] = {

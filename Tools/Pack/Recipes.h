@@ -22,9 +22,10 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource);
 // The text of a drawing, with the parts that it names put in.
 std::string ReadDrawing(const std::filesystem::path& inSvg);
 
-// The list of drawings in a ".movie" file, whose paths begin in that folder, as an MP4 file.
+// The list of drawings in a ".movie" file, whose paths begin in that folder, as an MP4 file. It comes out of the dark
+// and goes back into it in so many seconds, or begins and ends at once.
 std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::filesystem::path& inContent,
-                                const Cache& inCache);
+                                const Cache& inCache, double inSecondsOfDark = 0);
 
 // The drawing as a PNG file, and what its first element says of it for the game.
 struct Drawing {
