@@ -4,6 +4,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
 #include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
@@ -106,6 +107,18 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     ASSERT_TRUE(stage.Until(isOpen));
     stage.Pass(1);
     see("Home");
+}
+
+TEST_F(ConquestJourney, WhoeverSetsOutIsNoLongerAwaitedInTheRepairRoom)
+{
+    begin({.changes = "change 47 hp=20 repair=10m", .language = "en"});
+    passTime(11min);
+    EXPECT_TRUE(stage.Until([] { return RepairSituationManager::GetFinishedCount() == 1; }));
+    goTo(MorvekScene::Conquest);
+    tap("PartySelectButton");
+    tap("StartButton/Button");
+    waitFor("Card1/OnConquestGO");
+    EXPECT_EQ(RepairSituationManager::GetFinishedCount(), 0);
 }
 
 TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)

@@ -5,6 +5,7 @@
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
+#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
@@ -26,6 +27,8 @@ Task<ConquestStartApi> ConquestApiRepository::Start(int inFieldId, int inPartyId
     auto reply = co_await Post<ConquestStartApi>("/conquest/start", inToken,
                                                  {{"field_id", inFieldId}, {"party_no", inPartyId + 1}});
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
+    for (const auto& [serialId, sword] : reply.sword)
+        RepairSituationManager::FinishFor(serialId);
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }

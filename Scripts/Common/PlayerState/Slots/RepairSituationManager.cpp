@@ -73,6 +73,14 @@ void RepairSituationManager::FinishCompletedSlot()
 
 void RepairSituationManager::Finish(int inSlotId) { s_repairSlots->Get(inSlotId).ToEmpty(); }
 
+void RepairSituationManager::FinishFor(int inSwordSerialId)
+{
+    for (auto& [slotNo, slot] : *s_repairSlots) {
+        if (slot.IsFinished && slot.SwordSerialId == inSwordSerialId)
+            slot.ToEmpty();
+    }
+}
+
 int RepairSituationManager::GetFinishedCount()
 {
     return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) { return slot.second.IsFinished; }));

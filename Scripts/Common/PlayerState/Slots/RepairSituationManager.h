@@ -30,7 +30,8 @@ public:
     static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair); // in place of all others
     static void SetData(const AbstractRepairRepairApi& inRepairApi);
     static void FinishCompletedSlot();
-    static void Finish(int inSlotId); // throws when there is no such slot
+    static void Finish(int inSlotId);           // throws when there is no such slot
+    static void FinishFor(int inSwordSerialId); // whoever leaves the castle waits in no room
 
     static int GetFinishedCount();
     static const RepairSlotData& GetSlotData(int inSlotId);
