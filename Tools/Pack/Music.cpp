@@ -1,6 +1,7 @@
 #include "Tools/Pack/Music.h"
 
 #include "Engine/Audio/Limiter.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
@@ -14,10 +15,11 @@ using std::filesystem::path;
 namespace {
 
 constexpr size_t RATE = SOUND_RATE;
-constexpr float LOUDNESS = -11; // LUFS
+constexpr float LOUDNESS = -11; // LUFS, unless a score wishes for less
 constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
-constexpr float RING = 0.3f; // so many seconds a phrase fades after its end
+constexpr float RING = 0.3f;    // so many seconds a phrase fades after its end
+constexpr float DAMPED = 0.05f; // and an effect before the end that its score names
 
 // Reads the parts of a MIDI file that tell how long it is.
 class MidiReader {
@@ -159,9 +161,9 @@ void limit(Sound& ioSound)
     std::ranges::rotate(ioSound, ioSound.begin() + ptrdiff_t(Engine::Limiter::DELAY * 2));
 }
 
-// Makes its loudest part of that length as loud as everything else. What is short and sharp may remain softer: of its
-// peaks, only so much is taken away.
-void setLoudness(Sound& ioSound, size_t inLength)
+// Makes its loudest part of that length so loud, in LUFS. What is short and sharp may remain softer: of its peaks, only
+// so much is taken away.
+void setLoudness(Sound& ioSound, size_t inLength, float inLoudness)
 {
     constexpr float MOST_TAKEN = 3; // 10 dB
     constexpr int TRIES = 3;        // what the limiter takes away makes it softer again
@@ -169,26 +171,26 @@ void setLoudness(Sound& ioSound, size_t inLength)
     const float most = MOST_TAKEN * Engine::Limiter::HIGHEST / peakOf(whole);
     float factor = 1;
     for (int i = 0; i < TRIES; ++i) {
-        factor = std::min(factor * std::pow(10.f, (LOUDNESS - loudnessOf(ioSound, inLength)) / 20), most);
+        factor = std::min(factor * std::pow(10.f, (inLoudness - loudnessOf(ioSound, inLength)) / 20), most);
         ioSound = whole;
         amplify(ioSound, factor);
         limit(ioSound);
     }
 }
 
-void closeLoop(Sound& ioSound, double inSeconds)
+void closeLoop(Sound& ioSound, double inSeconds, float inLoudness)
 {
     const size_t length = size_t(std::lround(inSeconds * RATE)) * 2;
     for (size_t i = length; i < ioSound.size(); ++i)
         ioSound[i % length] += ioSound[i];
     ioSound.resize(length);
-    setLoudness(ioSound, ioSound.size());
+    setLoudness(ioSound, ioSound.size(), inLoudness);
 }
 
-void cutToLength(Sound& ioSound)
+void cutToLength(Sound& ioSound, float inLoudness)
 {
     constexpr size_t MOMENT = RATE * 2 * 2 / 5; // 0.4 seconds
-    setLoudness(ioSound, MOMENT);
+    setLoudness(ioSound, MOMENT, inLoudness);
     while (ioSound.size() > FADE * 4 && peakOf(std::span(ioSound).last(FADE * 2)) <= INAUDIBLE * 4)
         ioSound.resize(ioSound.size() - FADE * 2);
     for (size_t i = 0; i < FADE * 2; ++i)
@@ -212,9 +214,24 @@ void makeMidi(const path& inNotes, const path& outMidi)
     throw Mistake(inNotes, line == std::string::npos ? 0 : std::atoi(text.c_str() + line + 10), text);
 }
 
-void damp(Sound& ioSound, float inSeconds)
+// What a score tells besides its notes, in a comment such as "% loudness -6".
+std::optional<float> wishOf(const path& inNotes, std::string_view inName)
 {
-    const size_t start = size_t(inSeconds * RATE) * 2, length = size_t(RING * RATE) * 2;
+    const std::string text = Engine::Files::ReadText(inNotes);
+    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
+        const std::vector<std::string_view> words = Engine::Strings::Words(line);
+        if (words.size() != 3 || words[0] != "%" || words[1] != inName)
+            continue;
+        if (const std::optional<float> number = Engine::Strings::ToFloat(words[2]))
+            return number;
+        throw Mistake(inNotes, lineOf(line, inNotes), "this is no number");
+    }
+    return {};
+}
+
+void damp(Sound& ioSound, float inSeconds, float inFade)
+{
+    const size_t start = size_t(inSeconds * RATE) * 2, length = size_t(inFade * RATE) * 2;
     ioSound.resize(start + length);
     for (size_t i = 0; i < length; ++i)
         ioSound[start + i] *= 1 - float(i) / float(length);
@@ -230,11 +247,14 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
     if (peakOf(sound) <= INAUDIBLE)
         throw Mistake(inNotes, lineOf("%%MIDI program", inNotes), "this instrument can't be heard on these notes");
     if (inPhrase)
-        damp(sound, *inPhrase);
+        damp(sound, *inPhrase, RING);
+    else if (const std::optional<float> end = wishOf(inNotes, "end"))
+        damp(sound, *end - DAMPED, DAMPED);
+    const float loudness = LOUDNESS + wishOf(inNotes, "loudness").value_or(0);
     if (inIsLoop)
-        closeLoop(sound, MidiReader(notes).Seconds());
+        closeLoop(sound, MidiReader(notes).Seconds(), loudness);
     else
-        cutToLength(sound);
+        cutToLength(sound, loudness);
     writePlain(wave, sound);
     std::vector<std::string> encode {"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-o", outFile, wave};
     if (inPhrase)
