@@ -10,16 +10,23 @@
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
 #include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 
 namespace Morvek {
 
 namespace {
 
-AudioFadeData fadeOut() { return MorvekSoundManager::CreateFadeOutData(); }
-AudioFadeData fadeIn() { return MorvekSoundManager::CreateFadeInData(); }
-
 // Holding a clip keeps it through changes of scene, but not when all bundles are thrown away.
 bool isPresent(const Shared<AudioClip>& inClip) { return inClip && !inClip->IsDestroyed(); }
+
+// 0 when the scene leaves the music as it is.
+int musicOf(const SceneBgmData* inScene)
+{
+    if (!inScene || inScene->IsIgnored())
+        return 0;
+    return inScene->BgmId() ? inScene->BgmId()
+                            : FurnitureMasterTable::GetFurnitureBgmId(PlayerData::Current().furniture_id);
+}
 
 }
 
@@ -37,7 +44,7 @@ void BgmPlayer::Play(Ref<AudioClip> inAudioClip, AudioFadeData inFade)
         // A sound object is called like its clip, which may be gone while it plays.
         if (m_bgmComponent->GetGameObject().Name() == inAudioClip->Name())
             return;
-        Stop(fadeOut(), m_manager->DestroyToken()).Forget();
+        Stop(MorvekSoundManager::bgmFadeOut(), m_manager->DestroyToken()).Forget();
     }
     const float volume = MorvekSoundManager::getVolume(MorvekSoundManager::SOUND_TYPE_BGM, inAudioClip->Name());
     m_bgmComponent =
@@ -90,7 +97,7 @@ void BgmPlayer::incrementBgmPriority()
 {
     m_isRequestedIncrementBgmPriority = false;
     if (m_bgmComponent)
-        m_bgmComponent->Pause(fadeOut(), m_manager->DestroyToken()).Forget();
+        m_bgmComponent->Pause(MorvekSoundManager::bgmFadeOut(), m_manager->DestroyToken()).Forget();
     m_bgmStack.push_back(std::exchange(m_bgmComponent, nullptr));
 }
 
@@ -99,13 +106,13 @@ void BgmPlayer::DecrementPriority()
     if (std::exchange(m_isRequestedIncrementBgmPriority, false))
         return;
     if (m_bgmComponent)
-        m_bgmComponent->Stop(fadeOut(), m_manager->DestroyToken()).Forget();
+        m_bgmComponent->Stop(MorvekSoundManager::bgmFadeOut(), m_manager->DestroyToken()).Forget();
     if (m_bgmStack.empty())
         return;
     m_bgmComponent = m_bgmStack.back();
     m_bgmStack.pop_back();
     if (m_bgmComponent)
-        m_bgmComponent->Unpause(fadeIn(), m_manager->DestroyToken()).Forget();
+        m_bgmComponent->Unpause(MorvekSoundManager::bgmFadeIn(), m_manager->DestroyToken()).Forget();
 }
 
 float BgmPlayer::Volume() const
@@ -136,28 +143,29 @@ Task<> BgmPlayer::LoadAndPlayByScene(std::string inSceneName, bool inWithCrossFa
     const SceneBgmDataTable* const table = m_manager->m_sceneBgmDataTable.Get();
     const SceneBgmData* const row = table ? table->GetSceneBgmData(inSceneName) : nullptr;
     const PlayerData& player = PlayerData::Current();
-    const AudioFadeData fade = inWithCrossFade ? fadeIn() : AudioFadeData();
+    const AudioFadeData fade = inWithCrossFade ? MorvekSoundManager::bgmFadeIn() : AudioFadeData();
     const int choice = ++m_choiceCount;
+    const Ref<SimpleAudioComponent> previous = m_bgmComponent;
     m_isPlayingSecretaryBgm = player.secretary_bgm_flg && player.secretary_bgm_id > 0 && row
         && MorvekSpecifics::IsSecretaryMusicAvailable() && row->CanPlaySecretaryMusic() && !row->IsIgnored();
 
     if (m_isPlayingSecretaryBgm) {
         co_await playSecretaryMusic(player.secretary_bgm_id, fade, inToken);
-    } else if (!row || row->IsIgnored()) {
-        replayKeptClip(row);
-        co_return;
-    } else if (row->ForceStopWhenEnterScene()) {
+    } else if (row && !row->IsIgnored() && row->ForceStopWhenEnterScene()) {
         Stop({}, m_manager->DestroyToken()).Forget();
         m_bgmAudioClip = nullptr;
         co_return;
+    } else if (const int id = musicOf(row); id == 0) {
+        replayKeptClip(row);
+        co_return;
     } else {
-        const Shared<AudioClip> clip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(row->BgmId()), inToken);
+        const Shared<AudioClip> clip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(id), inToken);
         if (choice != m_choiceCount)
             co_return;
         m_bgmAudioClip = clip;
         Play(clip.Get(), fade);
     }
-    if (inWithCrossFade)
+    if (inWithCrossFade && m_bgmComponent != previous)
         co_await EndsCancelled(Delay(m_manager->m_fadeDuration, inToken));
 }
 
@@ -194,7 +202,7 @@ Task<> BgmPlayer::LoadAndPlaySecretaryPreview(int inSwordId, CancellationToken i
     m_previewSecretaryBgmAudioClip =
         co_await SoundClips::Load(AssetPathUtil::GetSecretaryBGMPreviewPath(inSwordId), inToken);
     m_previewId = inSwordId;
-    Play(m_previewSecretaryBgmAudioClip.Get(), fadeIn());
+    Play(m_previewSecretaryBgmAudioClip.Get(), MorvekSoundManager::bgmFadeIn());
 }
 
 void BgmPlayer::unloadSecretaryBgm()

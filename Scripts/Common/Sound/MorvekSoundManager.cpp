@@ -2,6 +2,8 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioOutput.h"
+#include "Engine/Audio/AudioSource.h"
+#include "Engine/Core/Time.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Logger/JovLogger.h"
 #include "Scripts/Common/Sound/BgmPlayer.h"
@@ -14,7 +16,7 @@
 
 namespace Morvek {
 
-VIEW(MorvekSoundManager, m_fadeDuration, m_selectionSe, m_cancelSe, m_sceneBgmDataTable)
+VIEW(MorvekSoundManager, m_fadeDuration, m_bgmFadeDuration, m_selectionSe, m_cancelSe, m_sceneBgmDataTable)
 
 using Category = AudioCategoryType;
 using Bus = AudioCategoryBusType;
@@ -79,6 +81,18 @@ AudioFadeData MorvekSoundManager::CreateFadeInData()
     return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseOutCirc};
 }
 
+AudioFadeData MorvekSoundManager::bgmFadeOut()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return {manager ? manager->m_bgmFadeDuration : 0, AudioFadeType::EaseInCirc};
+}
+
+AudioFadeData MorvekSoundManager::bgmFadeIn()
+{
+    const MorvekSoundManager* const manager = getInstance();
+    return {manager ? manager->m_bgmFadeDuration : 0, AudioFadeType::EaseOutCirc};
+}
+
 float MorvekSoundManager::getVolume(int inType, std::string_view inName)
 {
     const SoundVolumeMaster* const row = SoundVolumeMasterTable::GetData(inType, inName);
@@ -91,6 +105,17 @@ bool MorvekSoundManager::isLocked() const
         && m_audioComponentForLock->CurrentStatus() != AudioStatusType::Ready;
 }
 
+Ref<SimpleAudioComponent> MorvekSoundManager::begunNow(const Ref<AudioClip>& inAudioClip)
+{
+    if (std::exchange(m_begunFrame, Time::Frame()) != Time::Frame())
+        m_begunSes.clear();
+    const auto found = std::ranges::find_if(m_begunSes, [&](const Ref<SimpleAudioComponent>& sound) {
+        return sound && sound->CurrentStatus() == AudioStatusType::Playing
+            && sound->AudioSource()->Clip() == inAudioClip;
+    });
+    return found == m_begunSes.end() ? nullptr : *found;
+}
+
 Ref<SimpleAudioComponent> MorvekSoundManager::playSe(Bus inBusType, Ref<AudioClip> inAudioClip,
                                                      AudioFadeData inAudioFadeData, float inVolume,
                                                      bool inLockUntilPlaying, bool inLoop)
@@ -98,8 +123,11 @@ Ref<SimpleAudioComponent> MorvekSoundManager::playSe(Bus inBusType, Ref<AudioCli
     MorvekSoundManager* const manager = getInstance();
     if (!manager || manager->isLocked())
         return nullptr;
-    const Ref<SimpleAudioComponent> sound =
-        manager->play(Category::Se, inAudioClip, inVolume, inAudioFadeData, inLoop, inBusType);
+    Ref<SimpleAudioComponent> sound = manager->begunNow(inAudioClip);
+    if (!sound || inLoop) { // each loop is stopped by whoever began it
+        sound = manager->play(Category::Se, inAudioClip, inVolume, inAudioFadeData, inLoop, inBusType);
+        manager->m_begunSes.push_back(sound);
+    }
     if (inLockUntilPlaying)
         manager->m_audioComponentForLock = sound;
     return sound;
@@ -237,11 +265,11 @@ void MorvekSoundManager::UnmuteVoiceWithFadeIn() { unmute(Category::Voice, Creat
 
 Task<> MorvekSoundManager::MuteBgmWithFadeOut(CancellationToken inToken)
 {
-    return mute(Category::Bgm, CreateFadeOutData(), std::move(inToken));
+    return mute(Category::Bgm, bgmFadeOut(), std::move(inToken));
 }
 Task<> MorvekSoundManager::UnmuteBgmWithFadeIn(CancellationToken inToken)
 {
-    return unmute(Category::Bgm, CreateFadeInData(), std::move(inToken));
+    return unmute(Category::Bgm, bgmFadeIn(), std::move(inToken));
 }
 
 void MorvekSoundManager::MuteAll() { MuteAll({}, lifetime()).Forget(); }
@@ -321,7 +349,7 @@ Task<> MorvekSoundManager::setVolume(Category inCategory, float inVolume, AudioF
 
 Task<> MorvekSoundManager::setVolumeWithFade(Category inCategory, float inFrom, float inTo, CancellationToken inToken)
 {
-    return setVolume(inCategory, inTo, inFrom > inTo ? CreateFadeInData() : CreateFadeOutData(), std::move(inToken));
+    return setVolume(inCategory, inTo, inFrom > inTo ? CreateFadeOutData() : CreateFadeInData(), std::move(inToken));
 }
 
 Task<> MorvekSoundManager::SetBgmCategoryVolume(float inBgmVolume, CancellationToken inToken)
@@ -338,7 +366,8 @@ Task<> MorvekSoundManager::SetVoiceCategoryVolume(float inVoiceVolume, Cancellat
 }
 Task<> MorvekSoundManager::SetBgmCategoryVolumeWithFade(float inBgmVolume, CancellationToken inToken)
 {
-    return setVolumeWithFade(Category::Bgm, GetBgmCategoryVolume(), inBgmVolume, std::move(inToken));
+    return setVolume(Category::Bgm, inBgmVolume, GetBgmCategoryVolume() > inBgmVolume ? bgmFadeOut() : bgmFadeIn(),
+                     std::move(inToken));
 }
 Task<> MorvekSoundManager::SetSeCategoryVolumeWithFade(float inSeVolume, CancellationToken inToken)
 {
@@ -376,7 +405,7 @@ void MorvekSoundManager::PlayBgm(Ref<AudioClip> inAudioClip, AudioFadeData inAud
 void MorvekSoundManager::StopBgm() { StopBgmWithFadeOut({}, lifetime()).Forget(); }
 Task<> MorvekSoundManager::StopBgmWithFadeOut(CancellationToken inToken)
 {
-    return StopBgmWithFadeOut(CreateFadeOutData(), std::move(inToken));
+    return StopBgmWithFadeOut(bgmFadeOut(), std::move(inToken));
 }
 Task<> MorvekSoundManager::StopBgmWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {

@@ -17,7 +17,8 @@ public:
     MorvekSoundManager();
     ~MorvekSoundManager() override;
 
-    // Effects. None is returned while another sound plays that was started with inLockUntilPlaying.
+    // Effects. None is returned while another sound plays that was started with inLockUntilPlaying. What several ask
+    // for in the same frame is played once, or six blows at once would be four times as loud as one.
     static Ref<SimpleAudioComponent> PlaySe(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData = {},
                                             float inVolume = 1, bool inLockUntilPlaying = false);
     static Ref<SimpleAudioComponent> PlaySeWithLoop(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData = {},
@@ -143,6 +144,9 @@ private:
     static Task<> mute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
     static Task<> unmute(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
     static Task<> stop(AudioCategoryType inCategory, AudioFadeData inFade, CancellationToken inToken);
+    static AudioFadeData bgmFadeOut();
+    static AudioFadeData bgmFadeIn();
+    Ref<SimpleAudioComponent> begunNow(const Ref<AudioClip>& inAudioClip);
     static Ref<SimpleAudioComponent> playSe(AudioCategoryBusType inBusType, Ref<AudioClip> inAudioClip,
                                             AudioFadeData inAudioFadeData, float inVolume, bool inLockUntilPlaying,
                                             bool inLoop);
@@ -155,12 +159,15 @@ private:
     void loadSettings();
     bool isLocked() const;
 
-    float m_fadeDuration = 1; // of every standard fade, in seconds
+    float m_fadeDuration = 1;    // of every standard fade, in seconds. Some screens wait for it
+    float m_bgmFadeDuration = 1; // of the music's, for which nobody waits
     OptionalRef<AudioClip> m_selectionSe;
     OptionalRef<AudioClip> m_cancelSe;
     OptionalRef<SceneBgmDataTable> m_sceneBgmDataTable;
 
     Ref<SimpleAudioComponent> m_audioComponentForLock; // lets no other sound begin while it plays
+    int64_t m_begunFrame = 0;                          // the last one in which an effect was asked for
+    std::vector<Ref<SimpleAudioComponent>> m_begunSes; // the effects that began in it
     Shared<BgmPlayer> m_bgm;
 };
 

@@ -17,7 +17,7 @@ public:
     }
 
     const std::string& TargetScene() const { return target_scene; }
-    int BgmId() const { return bgm_id; }
+    int BgmId() const { return bgm_id; }                                    // 0: that of the player's room
     bool CanPlaySecretaryMusic() const { return can_play_secretary_music; } // if the player likes it better
     bool ForceStopWhenEnterScene() const { return force_stop_when_enter_scene; }
     bool IsIgnored() const { return is_ignored; } // the scene leaves the music as it is

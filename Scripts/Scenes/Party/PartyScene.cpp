@@ -5,10 +5,7 @@
 #include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Common/Device/DeviceData.h"
 #include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Sound/SceneBgmData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/Common/System/InputLock.h"
@@ -18,7 +15,6 @@
 #include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Scenes/Party/PartyManager.h"
 
 namespace Morvek {
@@ -48,12 +44,6 @@ Task<> PartyScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     const auto* const arguments = dynamic_cast<Arguments*>(inArguments.Get());
     m_orientationButton->SetLink(LinkParams::Party::Info);
     m_partyManager->InitializeData();
-
-    // The room's music goes on, until a new secretary brings his own.
-    MorvekSoundManager::SetSceneBgmData({SceneData::SCENE_PARTY,
-                                         FurnitureMasterTable::GetFurnitureBgmId(PlayerData::Current().furniture_id),
-                                         true, false, false});
-    MorvekSoundManager::LoadAndPlayBgmByCurrentScene(token).Forget();
 
     co_await initializeSceneApi(token);
     co_await bundleLoad(token);

@@ -21,6 +21,7 @@
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/SetupResult.h"
+#include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 namespace Morvek {
 
@@ -135,6 +136,9 @@ Task<> ResultPopup::playBattleProcess(CancellationToken inToken)
     co_await WhenAll({m_topVisibleAnimator->Show(inToken), m_battleVisibleAnimator->Show(inToken)});
 
     co_await m_rankBanner.Announce(inToken);
+    // The map's music is back while the player reads, and goes on as he walks on.
+    if (const auto map = IQuestMap::Setter<AbstractQuestMapSetter>())
+        map->PlayMapBgm();
     co_await Delay(PAUSE_AFTER_RANK, inToken);
     co_await m_battleVisibleAnimator->Hide(inToken);
 }

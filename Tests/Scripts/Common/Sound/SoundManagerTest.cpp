@@ -10,7 +10,9 @@
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Common/Sound/SceneBgmDataTable.h"
 #include "Scripts/Common/Sound/SoundClips.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Tests/Scripts/Common/Localization/TermShelf.h"
+#include "Tests/Support/MasterRows.h"
 
 namespace Morvek {
 namespace {
@@ -54,6 +56,7 @@ protected:
         m_table = new SceneBgmDataTable({{"Home", 1, true, false, false},
                                          {"Battle", 2, false, false, false},
                                          {"Gate", 0, false, true, false},
+                                         {"Party", 0, true, false, false},
                                          {"Shop", 0, false, false, true}});
         const AssetReferences assets([this](std::string_view, const std::type_info&) { return m_table.Get(); });
         GameObject& view = Views::Read("MorvekSoundManager Sound sceneBgmDataTable=Table", "Sound.view", assets);
@@ -98,6 +101,19 @@ TEST_F(SoundManagerTest, EffectsPlayOnceAndGo)
     EXPECT_FALSE(sound) << "the manager clears it away";
     EXPECT_FALSE(Manager::IsPlayingAny());
     EXPECT_EQ(level(), 0);
+}
+
+TEST_F(SoundManagerTest, ABlowAtSeveralIsAsLoudAsABlowAtOne)
+{
+    start();
+    AudioClip* const blow = makeClip("Blow", 0.25f);
+    const auto first = Manager::PlaySe(blow);
+    EXPECT_EQ(Manager::PlaySe(blow), first);
+    pass(0.1);
+    EXPECT_NEAR(level(), 0.25, 0.01);
+    Manager::PlaySe(blow);
+    pass(0.1);
+    EXPECT_NEAR(level(), 0.5, 0.01) << "the next one is heard over it";
 }
 
 TEST_F(SoundManagerTest, ASoundCanKeepOthersFromBeginning)
@@ -214,6 +230,19 @@ TEST_F(SoundManagerTest, EachSceneHasItsMusic)
     EXPECT_EQ(music(), Names {"swr_bgm_017"});
 }
 
+TEST_F(SoundManagerTest, TheRoomsMusicGoesOnThroughTheCastle)
+{
+    start();
+    LoadRows<FurnitureMasterTable>({{{"FurnitureId", "7"}, {"BgmId", "3"}}});
+    PlayerData::Current().furniture_id = 7;
+    Manager::SetSceneBgmData({"Home", 3, true, false, false});
+    enter("Home");
+    const double begin = Time::Now();
+    enter("Party");
+    EXPECT_EQ(music(), Names {"swr_bgm_003"});
+    EXPECT_NEAR(Time::Now() - begin, 0, 0.1) << "there is nothing to wait for";
+}
+
 TEST_F(SoundManagerTest, TheSecretarysMusicTakesThePlaceOfTheScenes)
 {
     start();
@@ -304,10 +333,14 @@ TEST_F(SoundManagerTest, ScopesLowerTheMusic)
         const BgmVolumeChangeScope outer({});
         const BgmVolumeChangeScope inner(0.1f, {});
         EXPECT_EQ(Manager::GetBgmCategoryVolume(), 1) << "the player's own volume";
-        pass(1.2);
+        pass(0.5);
+        EXPECT_GT(level(), 0.2) << "it leaves slowly";
+        pass(0.7);
         EXPECT_NEAR(level(), 0.05, 0.002);
     }
-    pass(1.2);
+    pass(0.5);
+    EXPECT_GT(level(), 0.2) << "and is soon back";
+    pass(0.7);
     EXPECT_NEAR(level(), 0.5, 0.01);
 }
 
