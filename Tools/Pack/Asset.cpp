@@ -38,12 +38,25 @@ std::string digestOf(const Asset& inAsset, const Cache& inCache)
                           std::filesystem::last_write_time(inAsset.made).time_since_epoch().count());
 }
 
-// What takes long begins early, or all would wait for it in the end. A figure's views need its pictures, so they come
-// last: whoever makes one would wait as well.
-ptrdiff_t turnOf(const Asset& inAsset)
+// How long it takes to make what takes long, compared with a short sound. In this order, since all would wait in the
+// end for what takes longest. The views of figures need pictures, so they come last: whoever made one would wait as
+// well.
+struct Effort {
+    std::string_view kind;
+    std::string_view ending; // of its path
+    size_t share;
+};
+constexpr Effort EFFORTS[] {
+    {"text", ".bytes", 300}, // movies
+    {"font", "", 40},        {"sound", ".wav", 40},   {"sound", "", 1},
+    {"sprite", "", 4},       {"spriteatlas", "", 20}, {"", "", 0},
+};
+
+const Effort* effortOf(const Asset* inAsset)
 {
-    constexpr std::string_view KINDS[] = {"text", "font", "sound", "sprite", "spriteatlas"}; // movies are texts
-    return std::ranges::find(KINDS, inAsset.file.kind) - KINDS;
+    return std::ranges::find_if(EFFORTS, [&file = inAsset->file](const Effort& effort) {
+        return (effort.kind.empty() || effort.kind == file.kind) && file.path.ends_with(effort.ending);
+    });
 }
 
 void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAssets)
@@ -99,8 +112,11 @@ void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
     std::vector<Asset*> longestFirst;
     for (Asset& asset : ioAssets)
         longestFirst.push_back(&asset);
-    std::ranges::stable_sort(longestFirst, {}, [](const Asset* asset) { return turnOf(*asset); });
-    Progress progress("Packing the game", ioAssets.size());
+    std::ranges::stable_sort(longestFirst, {}, effortOf);
+    size_t whole = 0;
+    for (const Asset* asset : longestFirst)
+        whole += effortOf(asset)->share;
+    Progress progress("Packing the game", whole);
     ForEachInParallel(ioAssets.size(), [&](size_t index) {
         Asset& asset = *longestFirst[index];
         if (asset.make)
@@ -108,7 +124,7 @@ void MakeAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
         else
             RecipeFor(asset.source.filename()).Make(asset, inCache);
         asset.digest = digestOf(asset, inCache);
-        progress.Step();
+        progress.Step(effortOf(&asset)->share);
     });
 }
 

@@ -14,7 +14,7 @@ bool canLinesMove()
 
 }
 
-Progress::Progress(const char* inWork, size_t inCount) : m_work(inWork), m_count(inCount), m_isShown(canLinesMove())
+Progress::Progress(const char* inWork, size_t inWhole) : m_work(inWork), m_whole(inWhole), m_isShown(canLinesMove())
 {
     if (m_isShown)
         show();
@@ -28,12 +28,12 @@ Progress::~Progress()
     std::fflush(stdout);
 }
 
-void Progress::Step()
+void Progress::Step(size_t inShare)
 {
     if (!m_isShown)
         return;
     const std::scoped_lock lock(m_mutex);
-    const size_t percent = 100 * ++m_done / m_count;
+    const size_t percent = 100 * (m_done += inShare) / m_whole;
     if (std::exchange(m_percent, percent) != percent)
         show();
 }
