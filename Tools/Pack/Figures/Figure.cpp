@@ -28,19 +28,21 @@ Rect boundsOf(const Sketch& inSketch)
     return Outlines::Bounds(corners);
 }
 
-// Moves the view towards what he holds, but never so far that he leaves its middle.
+// Moves the view towards what he holds, if that brings it in while he stays near the middle.
 Rect withThing(Rect inView, const Sketch& inSketch)
 {
-    constexpr float FARTHEST = 1 / 6.f; // of its width
-    float left = 0, right = 0;
+    float left = 0, right = 0; // how far it reaches beyond the view
     for (const Mark& mark : inSketch.marks) {
         const Rect bounds = Outlines::Bounds(mark.outlines);
         if (mark.layer != inSketch.thingLayer || mark.kind == Mark::Kind::Glow || bounds.y > inView.Max().y)
             continue;
-        left = std::min(left, bounds.x - inView.x);
+        left = std::max(left, inView.x - bounds.x);
         right = std::max(right, bounds.Max().x - inView.Max().x);
     }
-    inView.x += std::clamp(left + right, -FARTHEST * inView.width, FARTHEST * inView.width);
+    const float farthest = inView.width / 6;
+    const float way = right == 0 || (left > 0 && left < right) ? -left : right;
+    if (std::abs(way) < farthest * 2.5f)
+        inView.x += std::clamp(way, -farthest, farthest);
     return inView;
 }
 
