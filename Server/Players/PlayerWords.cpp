@@ -56,6 +56,8 @@ void kept(Player& ioPlayer, PlayerLine& ioLine)
     ioPlayer.Overwrite(record.name, known.Write());
 }
 
+const PlayerWord KEPT {"kept", kept};
+
 // level 30 [since=200d]
 void level(Player& ioPlayer, PlayerLine& ioLine)
 {
@@ -247,10 +249,21 @@ void record(Player& ioPlayer, PlayerLine& ioLine)
 }
 
 const PlayerWord WORDS[] {
-    {"set", set},           {"kept", kept},       {"level", level},           {"first-sword", firstSword},
-    {"sword", sword},       {"change", change},   {"secretary", secretary},   {"equipment", equipment},
-    {"artifact", artifact}, {"item", item},       {"resources", resources},   {"gift", gift},
-    {"cleared", cleared},   {"forging", forging}, {"expedition", expedition}, {"duty", duty},
+    {"set", set},
+    {"level", level},
+    {"first-sword", firstSword},
+    {"sword", sword},
+    {"change", change},
+    {"secretary", secretary},
+    {"equipment", equipment},
+    {"artifact", artifact},
+    {"item", item},
+    {"resources", resources},
+    {"gift", gift},
+    {"cleared", cleared},
+    {"forging", forging},
+    {"expedition", expedition},
+    {"duty", duty},
     {"record", record},
 };
 
