@@ -13,7 +13,7 @@ struct SallyEventSallyApi;
 //     m_eventQuestTop->AddEventSallyParam(form);
 //     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), token);
 namespace EventSortieForm {
-FormFields Make(int inFieldId, int inPartyId);
+FormFields Make(int inFieldId, int inPartyId);                      // the party from 0
 void Put(FormFields& ioForm, std::string_view inName, int inValue); // in the place of the present one
 Task<SallyEventSallyApi> Send(FormFields inForm, CancellationToken inToken);
 }

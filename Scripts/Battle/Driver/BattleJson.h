@@ -31,8 +31,8 @@ public:
     BattleJson();
     ~BattleJson() override;
 
-    // Done when the replay has begun, not when it ends. Only some events name a party. A record that can't be read
-    // fails it, and leaves the screen as it was.
+    // Done when the replay has begun, not when it ends. Only some events name a party, from 1. A record that can't be
+    // read fails it, and leaves the screen as it was.
     Task<> BeginBattle(int inFormationId, int inPartyId = 0);
     // The same with a decrypted record that is at hand.
     Task<> BeginBattle(JsonValue inRecord);

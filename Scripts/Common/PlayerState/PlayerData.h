@@ -140,7 +140,7 @@ public:
     int SelectEventFieldId = 1, SelectEventBaseFieldId = 1;
     int event_layer_num = 0;
     int QuestTopSelectedPartyId = 0; // from 1
-    int PracticeSelectedPartyId = 0;
+    int PracticeSelectedPartyId = 0; // from 0
     bool CanWeReturnToEvent = false, CanWeReturnToParallelPast = false;
     Maybe<BattleSettingClass> BattleSetting; // none before the login
     void SetSallyType(SallyType inSallyType) { m_sallyType = inSallyType; }

@@ -16,7 +16,7 @@ struct AbstractEmptyApi;
 struct RSwordAndEquip;
 
 // A grid of swords' portraits, without recycling. It keeps the swords and their pictures; a derived list makes the
-// items.
+// items. Only the portrait screen has one; others have a ScrollviewSword.
 class SwordScrollView : public BaseScrollView {
     COMPONENT(SwordScrollView, BaseScrollView)
 public:

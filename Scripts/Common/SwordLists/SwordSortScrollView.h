@@ -6,6 +6,7 @@
 namespace Morvek {
 
 // A grid of portraits with a sort popup. Its items keep their places: sorting only decides which of them are shown.
+// Only the portrait screen has one; others have a ScrollviewSwordSort.
 class SwordSortScrollView : public SwordScrollView {
     COMPONENT(SwordSortScrollView, SwordScrollView)
 public:

@@ -27,7 +27,7 @@ public:
     void UpdateData(const JsonValue& inParty);
     void UpdateData(const RParty& inParty);
     void UpdateData(const RPartyAndResumeFlg& inParty);
-    void UpdatePartyData(int inPartyId, int inStatus) { PartyId = inPartyId, PartyStatus = inStatus; }
+    void UpdatePartyData(int inPartyId, int inStatus) { PartyId = inPartyId, PartyStatus = inStatus; } // from 1
 
     int LeaderSerialId() const { return SlotSerialIdArray[0]; }
     bool IsPartyEmpty() const; // the first party never loses its leader, so he doesn't count

@@ -16,7 +16,7 @@ class QuestTopPartyScrollController;
 
 // The base of the events' tops on the earlier quest top. Each is the root of the view "QuestTopOld/ContentPrefab" in
 // its event's folder, so that the screen needs to know none of them. It lies beside a panel that shows the selected
-// field.
+// field. Today's are AbstractQuestTopEvent.
 class AbstractEventQuestTop : public Component {
     COMPONENT(AbstractEventQuestTop, Component)
 public:

@@ -28,7 +28,7 @@ protected:
     Ref<GameObject> m_partyStatusPrefab;
 
 private:
-    void setPartyStatus(int inPartyId, bool inCanSupport, int inReason);
+    void setPartyStatus(int inPartyId, bool inCanSupport, int inReason); // the party from 1
 
     std::vector<Ref<GameObject>> m_leaderIconPos; // a place for each party, from the first
     Ref<GameObject> m_thumContentPrefab;

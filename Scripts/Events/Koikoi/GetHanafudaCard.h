@@ -49,7 +49,7 @@ private:
     Task<> finish(CancellationToken inToken);
     void skip(Ref<Sprite> inCard, const std::string& inMessage, Tween& inTimeline);
     Task<> drawCards(int inCount, Ref<AudioClip> inDrawSE, CancellationToken inToken);
-    Places setMovePosition(size_t inCount);
+    Places setMovePosition(size_t inCount); // makes the places
     Task<> openCards(Ref<HanafudaResultBonusCard> inTemplate, Ref<GameObject> inParent, std::vector<int> inCardIds,
                      Shared<KoikoiCards> inCards, Places inSlots, Places inPlaces, CancellationToken inToken);
     static Task<> moveCard(Ref<RectTransform> inCard, Ref<RectTransform> inPlace, Vec2 inSize,

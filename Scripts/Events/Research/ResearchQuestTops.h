@@ -31,7 +31,7 @@ private:
 };
 
 // The base of the surveys' tops on the earlier quest top. A survey always goes to the present field. While a party is
-// out for it, the panel's button leads back to that party.
+// out for it, the panel's button leads back to that party. Today's are AbstractQuestTopResearch.
 class AbstractResearchQuestTop : public AbstractEventQuestTop {
     COMPONENT(AbstractResearchQuestTop, AbstractEventQuestTop)
 public:

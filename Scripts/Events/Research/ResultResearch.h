@@ -29,7 +29,7 @@ protected:
     virtual void setLoseNormalEnemyState();
     virtual void setWinNormalEnemyState();
     virtual void addLoseStateMessage();
-    virtual std::string setMiddleBossMessage(const std::string& inPartyName) const;
+    virtual std::string setMiddleBossMessage(const std::string& inPartyName) const; // only returns it
     virtual Task<> playFinalReward(CancellationToken inToken);
     virtual Task<> commonEffect(CancellationToken inToken) { return {}; } // before the way home
     virtual Task<> playFinalResult(CancellationToken inToken) { return {}; }

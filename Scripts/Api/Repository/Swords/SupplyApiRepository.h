@@ -21,7 +21,7 @@ public:
     static Task<SupplyAddExpApi> AddExp(int inSerialId, int inConsumableId, int inNum, CancellationToken inToken);
     // Against burnout.
     static Task<SupplyInjectApi> Inject(int inSerialId, int inConsumableId, CancellationToken inToken);
-    static Task<SupplyRepairApi> Repair(int inPartyNo, int inConsumableId, CancellationToken inToken);
+    static Task<SupplyRepairApi> Repair(int inPartyNo, int inConsumableId, CancellationToken inToken); // from 0
 };
 
 }

@@ -16,7 +16,7 @@ class MorvekTab;
 
 struct PresetPopupArguments final : AbstractPopupArguments {
     Shared<Morvek::PresetSwordPartyData> PresetSwordPartyData;
-    int CurrentPartyId = 0;
+    int CurrentPartyId = 0; // from 0
 };
 
 // The party that is being edited beside one of the presets: saves the one as the other, applies it, or renames it.

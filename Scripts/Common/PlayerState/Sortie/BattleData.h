@@ -95,7 +95,7 @@ public:
         TsurugiBonusExp = 1073741824,
     };
 
-    // How a fighter stands.
+    // How a fighter stands. From 4 on, SwordData counts otherwise.
     static constexpr int NOTHING = 0;
     static constexpr int MINOR_INJURY = 1;
     static constexpr int MEDIUM_INJURY = 2;

@@ -31,7 +31,7 @@ public:
     void ReduceEquipHp(int inSerialId) { getEquip(inSerialId)->RemainingSoldier = 0; } // all its soldiers are lost
     bool CheckIsEquipDamage() const;
 
-    int isInjury() const { return SwordData::GetInjury(Hp, HpMax); }
+    int isInjury() const { return SwordData::GetInjury(Hp, HpMax); } // how bad it is
     bool CheckIsDamage() const { return Hp < HpMax; }
     void setHp(int inHp, int inHpMax) { Hp = inHp, HpMax = inHpMax; }
     bool isHorseEquip() const { return horseSerialID() != 0; }

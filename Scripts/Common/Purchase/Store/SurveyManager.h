@@ -5,6 +5,7 @@
 
 namespace Morvek {
 
+// For the store. The surveys that events have are called Research.
 class SurveyManager final : public SingletonMonoBehaviour<SurveyManager> {
     COMPONENT(SurveyManager, Component)
 public:

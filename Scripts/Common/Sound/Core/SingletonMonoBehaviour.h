@@ -7,7 +7,8 @@ namespace Morvek::Core {
 // As FindFirstComponent, but warns when there is none, unless the game runs without a window.
 Component* FindNeededComponent(const ComponentType& inType);
 
-// The base of a manager that is missed when it isn't there: without a sound manager nothing is heard.
+// The base of a manager that is missed when it isn't there: without a sound manager nothing is heard. Other
+// managers derive from Morvek::SingletonMonoBehaviour.
 template<class T>
 class SingletonMonoBehaviour : public Component {
 public:

@@ -62,7 +62,7 @@ public:
 protected:
     void awake() override;
 
-    // What a subclass shows and takes.
+    // What a subclass shows and takes. Unlike a SwordScrollView, it takes no new sword unless it says so.
     virtual bool m_canShowPartyId() const { return false; }
     virtual bool m_canShowLock() const { return false; }
     virtual bool m_canSetSwordStatusColor() const { return false; }

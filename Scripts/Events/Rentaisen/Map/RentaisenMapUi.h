@@ -93,8 +93,8 @@ private:
     Shared<RentaisenData> m_rentaisenData;
     Ref<StepAndPoint> m_stepAndPoint;
     RentaisenLineUp::Templates m_playerTemplates, m_enemyTemplates;
-    int m_startingPartyNo = 0; // when the panel was last shown
-    int m_selectedPartyId = 0;
+    int m_startingPartyNo = 0; // when the panel was last shown; from 0
+    int m_selectedPartyId = 0; // from 0
     bool m_isMenuTabVisible = false;
     Subject<int> m_onPressContinueButtonSubject;
     Subject<> m_onPressHomeButtonSubject;

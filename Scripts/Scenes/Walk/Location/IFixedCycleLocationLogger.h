@@ -10,7 +10,7 @@ class IServiceLocator;
 class IFixedCycleLocationLogger : public IDisposable {
 public:
     // While a pin is being placed the map stands still, and the server is told so.
-    virtual bool LockLocation() const = 0;
+    virtual bool LockLocation() const = 0; // whether it is locked
     virtual void SetLockLocation(bool inIsLocked) = 0;
     virtual void Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken) = 0;
 };

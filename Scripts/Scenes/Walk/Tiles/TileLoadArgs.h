@@ -5,6 +5,7 @@
 namespace Morvek {
 
 namespace TileConst {
+// Not numbered as the raid's TimeOfDay, nor as TimeSlotType.
 enum class TimeOfDay { Night, Morning, Evening, Afternoon };
 constexpr const char* STYLES[] {"jovwalk-night", "jovwalk-morning", "jovwalk-evening", "jovwalk-afternoon"};
 constexpr const char* TimeOfDayToStyle(TimeOfDay inTimeOfDay) { return STYLES[size_t(inTimeOfDay)]; }
