@@ -16,6 +16,9 @@ public:
     void SetAssetLoad(std::vector<Asset>&) override { } // its music starts with the battlefield
     void SetForwardAssetLoad(std::vector<Asset>&) override { }
     std::string GetMapTitleName() const override { return {}; }
+
+private:
+    bool isShownAfterStory() const override { return false; } // the battlefield has still to load
 };
 
 // The map of a training or a raid: the party holds out where it stands, for one battle of ten turns. The result asks it

@@ -1,5 +1,6 @@
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Story/AdvManager.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Tallies.h"
@@ -199,6 +200,29 @@ TEST_F(DefensiveBattleJourney, ARestartBeforeTheMockSiegeAndAfterItLosesNothing)
     press("StartQuestButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
     outlastsRestarts();
+}
+
+// Told on the way, to whoever sets out before home could. What is seen next is the battlefield.
+TEST_F(DefensiveBattleJourney, TheOpeningOfTheMockSiegeEndsOnItsBattlefield)
+{
+    begin("garrison",
+          {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Visits>().is_quiet = false; });
+    press("BannerButton");
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    press("StartQuestButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
+    tapUntil([] { return AdvManager::IsPlaying(); });
+    bool isNothingShown = false;
+    tapUntil([&] {
+        const bool isOver = !AdvManager::IsPlaying(), isThere = stage.CanSee("Battle/Background");
+        isNothingShown |= isOver && !isThere && !MorvekSceneManager::Instance()->IsBlackScreen();
+        return isOver && isThere;
+    });
+    stage.Pass(0.5);
+    see("Battlefield");
+    EXPECT_FALSE(isNothingShown);
 }
 
 TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearnsANewForm)

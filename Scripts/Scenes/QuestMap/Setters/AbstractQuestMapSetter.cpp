@@ -133,7 +133,8 @@ Task<> AbstractQuestMapSetter::ShowRecollection(CancellationToken inToken)
 Task<> AbstractQuestMapSetter::PlayRecollection(int inSceneId, CancellationToken inToken)
 {
     SceneReproduceApi reply = co_await SceneApiRepository::Reproduce(inSceneId, inToken);
-    co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(reply.script)), inToken, true);
+    co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(reply.script), isShownAfterStory()), inToken,
+                                 true);
 }
 
 std::string AbstractQuestMapSetter::GetMapBgmPath() const

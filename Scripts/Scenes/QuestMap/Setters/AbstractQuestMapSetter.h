@@ -126,6 +126,7 @@ public:
 protected:
     virtual EventData* getEventData() const { return nullptr; }
     virtual std::optional<std::string> orientationLink() const { return {}; } // of the continue popup
+    virtual bool isShownAfterStory() const { return true; }                   // otherwise the screen stays dark
     CancellationToken getCancellationTokenSourceOnDispose() const { return m_tokenSource.Token(); }
 
     // A row that is missing has opened the error popup: the sortie goes no further.
