@@ -6,6 +6,7 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectResearchJoin.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
+#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
 #include "Server/Core/ReplyJson.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
@@ -245,9 +246,13 @@ TEST_P(CompanionAttack, EndsWithAPartyOfAnySize)
 
 INSTANTIATE_TEST_SUITE_P(, CompanionAttack, testing::Values(2, 6));
 
-TEST_F(BattleEffectsJourney, AJoiningSwordComesIntoLineLast)
+class JoiningSword : public BattleEffectsJourney, public testing::WithParamInterface<bool> { };
+
+TEST_P(JoiningSword, ComesIntoLineLast)
 {
     openStage();
+    if (GetParam())
+        MorvekSoundManager::MuteVoice();
     // An event's views are found by the name of the scene.
     driver().GetGameObject().Parent()->Parent()->KeepAcrossScenes();
     Scenes::SetSource([](const std::string& name) { return Ref(&GameObject::Create(name)); });
@@ -265,11 +270,14 @@ TEST_F(BattleEffectsJourney, AJoiningSwordComesIntoLineLast)
     const Task<> playing = join->StartEffect(driver().Speed(), {});
     waitForView("ResearchJoinSwordCutIn");
     EXPECT_EQ(join->GetSwordHelper(0)->SwordCG->Alpha(), 1);
-    EXPECT_EQ(join->GetSwordHelper(5)->SwordCG->Alpha(), 0);
+    stage.Pass(0.6);
+    EXPECT_EQ(join->GetSwordHelper(5)->SwordCG->Alpha(), 0) << "while he is presented";
     film("Join", 16, 0.22);
     stage.Await(playing);
     EXPECT_EQ(join->GetSwordHelper(5)->SwordCG->Alpha(), 1);
 }
+
+INSTANTIATE_TEST_SUITE_P(WithoutVoices, JoiningSword, testing::Bool());
 
 TEST_F(BattleEffectsJourney, ABrokenSwordFallsToPiecesAndLeavesNoCameraBehind)
 {

@@ -35,6 +35,12 @@ std::string eventPath(std::string_view inPath)
 
 void ResearchJoinSwordCutIn::StartAnim() { Player->GetComponent<Animator>()->SetTrigger("NextTrigger"); }
 
+bool ResearchJoinSwordCutIn::HasCome() const
+{
+    const AnimatorStateInfo state = Player->GetComponent<Animator>()->GetCurrentState();
+    return state.nameHash == Animator::Hash("Coming") && state.normalizedTime >= 1;
+}
+
 void ResearchMemberManager::Initialize(const SwordStatusData& inMember)
 {
     m_iconAreaImage->SetAlpha(0);
@@ -101,7 +107,7 @@ Task<> BattleEffectResearchJoin::playCutIn(SpeedStream inSpeed, CancellationToke
     cutIn->StartAnim();
     do
         co_await NextFrame(inToken);
-    while (!*hasSpoken);
+    while (!*hasSpoken || !cutIn->HasCome());
     cutIn->StartAnim();
 }
 
