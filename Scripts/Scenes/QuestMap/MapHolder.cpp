@@ -16,7 +16,7 @@
 namespace Morvek {
 
 VIEW(MapHolder, Dice, PieceIcon, Horse, Encount, Powerful, Recollection, Tutorial, Reward, Return, TapToNext,
-     BattleBackgroundImage, RoadMapContentGO, HorseGO, PanelGO)
+     BattleBackgroundImage, RainGO, DrizzleGO, RoadMapContentGO, HorseGO, PanelGO)
 
 GameObject& MapHolder::InstantiatePrefabToCanvas(GameObject& inPrefab) const
 {

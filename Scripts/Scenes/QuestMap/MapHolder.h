@@ -36,6 +36,7 @@ public:
     Ref<ReturnSystem> Return;
     Ref<Morvek::TapToNext> TapToNext;
     Ref<Image> BattleBackgroundImage;
+    Ref<GameObject> RainGO, DrizzleGO; // before it
     Ref<GameObject> RoadMapContentGO;
     Ref<GameObject> HorseGO;
     Ref<GameObject> PanelGO; // over the board

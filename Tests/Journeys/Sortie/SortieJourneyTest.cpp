@@ -126,6 +126,16 @@ TEST_F(HomeToHomeJourney, OnlyConsumablesAmongTheDropsAreCountedAndThePartyIsAsk
     tapUntilAsked();
 }
 
+TEST_F(HomeToHomeJourney, ItRainsInTheBattlesOfMistyPass)
+{
+    begin("newcomer", {.changes = "cleared 1 1\nset Guides {\"has_seen_all\": true}", .language = "en"});
+    setOut(1, 2);
+    PlayerData::Current().BattleSetting->IsFormationAuto.Set(false);
+    tapUntil([this] { return stage.CanSee("Formation2") && isOpen(); });
+    see("Formations");
+    EXPECT_TRUE(stage.CanSee("DrizzleGO"));
+}
+
 TEST_F(HomeToHomeJourney, ADefeatLeadsHomeUnasked)
 {
     begin("newcomer", {.changes = "cleared 5 4\nset Guides {\"has_seen_all\": true}"});

@@ -50,9 +50,9 @@ std::string viewOf(const BoardText& inBoard, const std::string& inName, std::str
         points += Format("    MapParts/Point  {}  pos={},{}\n", square.id, place.x, -place.y);
         anchors += Format("    Object  {}  size=0x0 pos={},{}\n", square.id, place.x, -place.y);
     }
-    return Format("{4}  {0}  Picture.sprite={0}Picture pointImageList=[{1}]\n  In PointContent\n{2}  In "
+    return Format("{4}  {0}  Picture.sprite={0}Picture weather={5} pointImageList=[{1}]\n  In PointContent\n{2}  In "
                   "PathContent\n{3}",
-                  inName, names.substr(1), points, anchors, inBase);
+                  inName, names.substr(1), points, anchors, inBase, inBoard.plan.weather);
 }
 
 // A layer of fog, with an object over the squares of each area.

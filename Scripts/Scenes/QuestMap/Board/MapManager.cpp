@@ -11,7 +11,7 @@ namespace Morvek {
 
 VIEW(TweenPath, pathName, path)
 VIEW(MapManager, m_squareFrameColorType, m_mapTitleText, m_pointContent, m_pathContent, m_pointImageList, m_curve,
-     PieceMoveTime)
+     PieceMoveTime, Weather)
 
 namespace {
 

@@ -45,6 +45,7 @@ public:
     Task<> MoveTween(const std::string& inPathName, CancellationToken inToken);
     Ref<GameObject> MoveObj;
     float PieceMoveTime = 0.7f;
+    int Weather = 1; // in its battles, too: 2 is rain, 3 fine rain with mist
     // How a move speeds up and slows down; the result is how it did before.
     Curve ExchangeCurve(Curve inCurve) { return std::exchange(m_curve, std::move(inCurve)); }
 

@@ -151,6 +151,10 @@ std::string AbstractQuestMapSetter::getBattleMapPath() const
 
 void AbstractQuestMapSetter::setBattleBackGroundBg(Ref<Sprite> inSprite)
 {
+    constexpr int SUNNY = 1, RAIN = 2, DRIZZLE = 3;
+    const int weather = m_mapHolder->MapManager ? m_mapHolder->MapManager->Weather : SUNNY;
+    m_mapHolder->RainGO->SetActive(weather == RAIN);
+    m_mapHolder->DrizzleGO->SetActive(weather == DRIZZLE);
     m_mapHolder->BattleBackgroundImage->SetSprite(inSprite);
     m_mapHolder->BattleBackgroundImage->GetGameObject().SetActive(true);
 }
