@@ -72,8 +72,7 @@ int DrawSword(Player& ioPlayer, const Resources& inRecipe, int inBonus)
     const int smallest = std::ranges::min(amountsOf(inRecipe));
     std::vector<int> swordIds, weights;
     for (const SwordMaster& row : Tables::All<SwordMaster>()) {
-        if (!SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None
-            || !CanBeForged(row.SwordId) || !IsBetween(ioPlayer.Now(), row.ReleasedAt, {}))
+        if (!IsAvailable(row, ioPlayer.Now()) || !CanBeForged(row.SwordId))
             continue;
         const int surplus = smallest - BLADES[row.Type - 1].leastAmount;
         if (surplus < 0)

@@ -131,6 +131,12 @@ Sword& GetSword(Player& ioPlayer, int inSerialId)
 
 const SwordMaster& SwordRow(int inSwordId) { return Tables::Get<SwordMaster>({{&SwordMaster::SwordId, inSwordId}}); }
 
+bool IsAvailable(const SwordMaster& inRow, Seconds inTime)
+{
+    return SwordData::GetIsNormalSword(inRow.SwordId) && inRow.GetSymbol() == SwordSymbolEnum::None
+        && IsBetween(inTime, inRow.ReleasedAt, {});
+}
+
 int FrequencyOf(const SwordMaster& inRow)
 {
     constexpr std::array OF_RARITIES {600, 400, 160, 40, 15}; // from 1

@@ -14,6 +14,8 @@ using SwordStatus = SwordData::SwordStatusEnum;
 // Both refuse when there is none.
 Sword& GetSword(Player& ioPlayer, int inSerialId);
 const SwordMaster& SwordRow(int inSwordId);
+// Whether a sword can be forged or found by then: none before his day, and each as forged.
+bool IsAvailable(const SwordMaster& inRow, Seconds inTime);
 int FrequencyOf(const SwordMaster& inRow); // against that of others, when swords are forged or found
 // Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
 const SwordMaster* FindForm(int inSwordId, int inSymbol);

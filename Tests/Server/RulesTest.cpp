@@ -31,6 +31,13 @@ TEST_F(ServerRules, TheVeteranHasEveryFormAndEveryCondition)
     EXPECT_TRUE(IsMapOpen(player, 2, 4));
 }
 
+TEST_F(ServerRules, FromHisDayOnAWarriorCanBeForgedAndFound)
+{
+    const SwordMaster announced {.SwordId = 125, .BaseId = 125, .ReleasedAt = "2027-02-01"};
+    EXPECT_FALSE(IsAvailable(announced, *ParseTime("2027-01-31 12:00:00")));
+    EXPECT_TRUE(IsAvailable(announced, *ParseTime("2027-02-01 12:00:00")));
+}
+
 TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
 {
     begin("newcomer", "set Profile {\"max_sword\": 3}\nitem 1 count=98");

@@ -91,7 +91,7 @@ SallyDropSwordApi dropSword(Call& ioCall)
 
     SallyDropSwordApi reply;
     const auto list = [&](const std::string& name, EnemyRank rank) {
-        for (const int id : DroppableSwords(difficulty, rank))
+        for (const int id : DroppableSwords(player.Now(), difficulty, rank))
             reply.drop_sword[name].push_back({id, HasSword(player, id), CanBeForged(id)});
     };
     list("normal", EnemyRank::Usual);

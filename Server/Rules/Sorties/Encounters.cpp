@@ -70,7 +70,7 @@ Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter)
 
 void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult)
 {
-    const std::vector<int> swords = DroppableSwords(inEncounter.difficulty, RankOf(inEncounter));
+    const std::vector<int> swords = DroppableSwords(ioPlayer.Now(), inEncounter.difficulty, RankOf(inEncounter));
     if (swords.empty() || !ioPlayer.Luck().Percent(DROP_PERCENTS[size_t(RankOf(inEncounter))]))
         return;
     std::vector<int> weights;

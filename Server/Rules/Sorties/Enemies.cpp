@@ -217,14 +217,12 @@ EnemyRank RankOf(const Encounter& inEncounter)
 }
 
 // Rarer swords come later and from greater enemies; each map has two of every three that could be there.
-std::vector<int> DroppableSwords(int inDifficulty, EnemyRank inRank)
+std::vector<int> DroppableSwords(Seconds inNow, int inDifficulty, EnemyRank inRank)
 {
     const int rarest = 1 + inDifficulty / 8 + int(inRank);
     std::vector<int> swords;
     for (const SwordMaster& row : Tables::All<SwordMaster>()) {
-        const bool isPlainSword =
-            row.SwordId == row.BaseId && row.SwordId < SwordData::NORMAL_SWORD_ID_BASE && row.ReleasedAt.empty();
-        if (isPlainSword && row.Rarity <= rarest && (row.SwordId / 4 + inDifficulty) % 3 != 0)
+        if (IsAvailable(row, inNow) && row.Rarity <= rarest && (row.SwordId / 4 + inDifficulty) % 3 != 0)
             swords.push_back(row.SwordId);
     }
     return swords;

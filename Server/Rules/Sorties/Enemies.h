@@ -22,7 +22,7 @@ ControllerSally::RScout ScoutEnemy(Player& ioPlayer, const Encounter& inEncounte
 
 enum class EnemyRank { Usual, Boss, Powerful };
 EnemyRank RankOf(const Encounter& inEncounter);
-// Ids of the swords that such enemies may drop on a map of that difficulty.
-std::vector<int> DroppableSwords(int inDifficulty, EnemyRank inRank);
+// Ids of the swords that such enemies may drop by now on a map of that difficulty.
+std::vector<int> DroppableSwords(Seconds inNow, int inDifficulty, EnemyRank inRank);
 
 }

@@ -114,7 +114,7 @@ void Rambler::muster()
         Party& party = GetParty(player, 1);
         if (party.is_on_sortie)
             return;
-        for (const int swordId : DroppableSwords(1, EnemyRank::Boss)) {
+        for (const int swordId : DroppableSwords(player.Now(), 1, EnemyRank::Boss)) {
             if (!HasSword(player, swordId))
                 AddSword(player, swordId);
         }
