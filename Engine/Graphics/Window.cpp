@@ -244,7 +244,7 @@ void pass(const SDL_Event& inEvent)
             passKey(inEvent.key);
         return;
     case SDL_SYSWMEVENT:
-        for (const SDL_KeyboardEvent& key : s_inputMethod.TakeAnswered(InputMethod::CodeOfPress(inEvent.syswm)))
+        for (const SDL_KeyboardEvent& key : s_inputMethod.TakeAnswered(InputMethod::KeyOfPress(inEvent.syswm)))
             passKey(key);
         return;
     case SDL_WINDOWEVENT:

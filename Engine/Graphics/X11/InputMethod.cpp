@@ -1,16 +1,18 @@
 #include "Engine/Graphics/X11/InputMethod.h"
 
 #include <SDL2/SDL_syswm.h>
+#include <X11/keysym.h>
 
 namespace Engine {
 
 namespace {
 
-// The keys that edit a text, by the codes that X servers on Linux have for them.
-constexpr std::pair<unsigned, SDL_Scancode> KEYS[] {
-    {9, SDL_SCANCODE_ESCAPE},     {22, SDL_SCANCODE_BACKSPACE}, {23, SDL_SCANCODE_TAB},   {36, SDL_SCANCODE_RETURN},
-    {104, SDL_SCANCODE_KP_ENTER}, {110, SDL_SCANCODE_HOME},     {111, SDL_SCANCODE_UP},   {113, SDL_SCANCODE_LEFT},
-    {114, SDL_SCANCODE_RIGHT},    {115, SDL_SCANCODE_END},      {116, SDL_SCANCODE_DOWN}, {119, SDL_SCANCODE_DELETE},
+// The keys that edit a text, by their names on X servers.
+constexpr std::pair<unsigned long, SDL_Scancode> KEYS[] {
+    {XK_Escape, SDL_SCANCODE_ESCAPE}, {XK_BackSpace, SDL_SCANCODE_BACKSPACE}, {XK_Tab, SDL_SCANCODE_TAB},
+    {XK_Return, SDL_SCANCODE_RETURN}, {XK_KP_Enter, SDL_SCANCODE_KP_ENTER},   {XK_Home, SDL_SCANCODE_HOME},
+    {XK_Up, SDL_SCANCODE_UP},         {XK_Left, SDL_SCANCODE_LEFT},           {XK_Right, SDL_SCANCODE_RIGHT},
+    {XK_End, SDL_SCANCODE_END},       {XK_Down, SDL_SCANCODE_DOWN},           {XK_Delete, SDL_SCANCODE_DELETE},
 };
 
 SDL_Scancode scancodeOf(const SDL_KeyboardEvent& inEvent) { return inEvent.keysym.scancode; }
@@ -34,23 +36,21 @@ bool InputMethod::IsFree(const SDL_KeyboardEvent& inKey)
     const SDL_Scancode key = scancodeOf(inKey);
     const bool isFree = inKey.type == SDL_KEYUP ? std::ranges::find(m_asked, key, scancodeOf) == m_asked.end()
                                                 : std::exchange(m_next, SDL_SCANCODE_UNKNOWN) == key
-            || std::ranges::find(KEYS, key, &std::pair<unsigned, SDL_Scancode>::second) == std::end(KEYS);
+            || std::ranges::find(KEYS, key, &std::pair<unsigned long, SDL_Scancode>::second) == std::end(KEYS);
     if (!isFree)
         m_asked.push_back(inKey);
     return isFree;
 }
 
-std::vector<SDL_KeyboardEvent> InputMethod::TakeAnswered(unsigned inCode)
+std::vector<SDL_KeyboardEvent> InputMethod::TakeAnswered(SDL_Scancode inKey)
 {
-    const auto* const known = std::ranges::find(KEYS, inCode, &std::pair<unsigned, SDL_Scancode>::first);
-    const SDL_Scancode key = known == std::end(KEYS) ? SDL_SCANCODE_UNKNOWN : known->second;
-    const auto press = std::ranges::find(m_asked, key, scancodeOf);
-    m_next = press == m_asked.end() ? key : SDL_SCANCODE_UNKNOWN;
+    const auto press = std::ranges::find(m_asked, inKey, scancodeOf);
+    m_next = press == m_asked.end() ? inKey : SDL_SCANCODE_UNKNOWN;
     if (press == m_asked.end())
         return {};
     std::vector<SDL_KeyboardEvent> answered {*press};
     m_asked.erase(m_asked.begin(), press + 1); // answers come in order: the method has kept those before
-    const auto release = std::ranges::find(m_asked, key, scancodeOf);
+    const auto release = std::ranges::find(m_asked, inKey, scancodeOf);
     if (release != m_asked.end() && release->type == SDL_KEYUP) {
         answered.push_back(*release);
         m_asked.erase(release);
@@ -58,13 +58,17 @@ std::vector<SDL_KeyboardEvent> InputMethod::TakeAnswered(unsigned inCode)
     return answered;
 }
 
-unsigned InputMethod::CodeOfPress(const SDL_SysWMEvent& inEvent)
+SDL_Scancode InputMethod::KeyOfPress(const SDL_SysWMEvent& inEvent)
 {
 #ifdef SDL_VIDEO_DRIVER_X11
-    if (inEvent.msg->subsystem == SDL_SYSWM_X11 && inEvent.msg->msg.x11.event.type == KeyPress)
-        return inEvent.msg->msg.x11.event.xkey.keycode;
+    if (inEvent.msg->subsystem == SDL_SYSWM_X11 && inEvent.msg->msg.x11.event.type == KeyPress) {
+        XKeyEvent press = inEvent.msg->msg.x11.event.xkey;
+        const auto* const known =
+            std::ranges::find(KEYS, XLookupKeysym(&press, 0), &std::pair<unsigned long, SDL_Scancode>::first);
+        return known == std::end(KEYS) ? SDL_SCANCODE_UNKNOWN : known->second;
+    }
 #endif
-    return 0;
+    return SDL_SCANCODE_UNKNOWN;
 }
 
 void InputMethod::Compose(std::string inText)

@@ -19,8 +19,9 @@ public:
     // Whether a key that SDL reports is the program's. Else it waits for the answer.
     bool IsFree(const SDL_KeyboardEvent& inKey);
     // Gives the keys that have waited for this press of the X server.
-    std::vector<SDL_KeyboardEvent> TakeAnswered(unsigned inCode);
-    static unsigned CodeOfPress(const SDL_SysWMEvent& inEvent); // 0 for anything else
+    std::vector<SDL_KeyboardEvent> TakeAnswered(SDL_Scancode inKey);
+    // By what the key means: servers have codes of their own. Unknown for anything but a press of a key that edits.
+    static SDL_Scancode KeyOfPress(const SDL_SysWMEvent& inEvent);
 
     void Compose(std::string inText);
     // Whether a text is that of the field before.

@@ -31,7 +31,7 @@ TEST(InputMethod, KeepsTheKeysThatAWordIsComposedWith)
             SDL_KeyboardEvent key {.type = event == "down" ? SDL_KEYDOWN : SDL_KEYUP};
             key.keysym.scancode = SDL_SCANCODE_BACKSPACE;
             if (event == "press")
-                std::ranges::for_each(method.TakeAnswered(22), hear);
+                std::ranges::for_each(method.TakeAnswered(SDL_SCANCODE_BACKSPACE), hear);
             else if (method.IsFree(key))
                 hear(key);
         }
