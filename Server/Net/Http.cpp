@@ -17,8 +17,8 @@ namespace {
 constexpr size_t LARGEST_BODY = 256 << 10; // the longest are error reports and receipts
 constexpr unsigned THREADS = 4;
 constexpr unsigned MOST_CONNECTIONS = 4096;
-// In seconds. One that never asks anything soon makes room; the game's own stay open between its requests.
-constexpr unsigned SILENT_CONNECTION_LIFE = 15, USED_CONNECTION_LIFE = 600;
+// In seconds. Whoever asks nothing soon makes room, also after an answer; while that arrives, he may rest for longer.
+constexpr unsigned IDLE_CONNECTION_LIFE = 15, BUSY_CONNECTION_LIFE = 60;
 
 std::string unescaped(std::string_view inText)
 {
@@ -125,7 +125,7 @@ struct Http::Daemon {
         auto* const incoming = static_cast<Incoming*>(*ioState);
         if (!incoming) {
             *ioState = new Incoming {.request = headOf(inConnection, inPath, inMethod)};
-            MHD_set_connection_option(inConnection, MHD_CONNECTION_OPTION_TIMEOUT, USED_CONNECTION_LIFE);
+            MHD_set_connection_option(inConnection, MHD_CONNECTION_OPTION_TIMEOUT, BUSY_CONNECTION_LIFE);
             return MHD_YES;
         }
         if (*ioSize > 0) {
@@ -143,8 +143,9 @@ struct Http::Daemon {
         }
     }
 
-    static void Forget(void*, MHD_Connection*, void** ioState, MHD_RequestTerminationCode)
+    static void Forget(void*, MHD_Connection* inConnection, void** ioState, MHD_RequestTerminationCode)
     {
+        MHD_set_connection_option(inConnection, MHD_CONNECTION_OPTION_TIMEOUT, IDLE_CONNECTION_LIFE);
         delete static_cast<Incoming*>(*ioState);
         *ioState = nullptr;
     }
@@ -181,7 +182,7 @@ void Http::listen(unsigned inSecurity)
                          m_daemon.get(), MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_ARRAY,
                          inSecurity == MHD_USE_TLS ? secure : open, MHD_OPTION_THREAD_POOL_SIZE, THREADS,
                          MHD_OPTION_CONNECTION_LIMIT, MOST_CONNECTIONS, MHD_OPTION_CONNECTION_TIMEOUT,
-                         SILENT_CONNECTION_LIFE, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::Forget, nullptr, MHD_OPTION_END);
+                         IDLE_CONNECTION_LIFE, MHD_OPTION_NOTIFY_COMPLETED, &Daemon::Forget, nullptr, MHD_OPTION_END);
     if (!m_daemon->daemon)
         throw std::runtime_error("The server can't listen on this machine");
 }
