@@ -247,10 +247,11 @@ Task<> RunOnWorker(std::function<void()> inWork)
         } catch (...) {
             failure = std::current_exception();
         }
-        FrameLoop::Post([source = std::move(source), failure] {
+        // Moved, too: the last holder of an exception destroys it, and that must not be this thread.
+        FrameLoop::Post([source = std::move(source), failure = std::move(failure)]() mutable {
             --s_busyWorkers;
             if (failure)
-                source->Fail(failure);
+                source->Fail(std::move(failure));
             else if (s_isEnding)
                 source->Cancel();
             else
