@@ -41,7 +41,7 @@ public:
     static constexpr const char* KOBAN_START_QUEST_VOICE = "Koban:StartQuestVoice";
     static constexpr const char* KOBAN_BOSS_DEFEAT_VOICE = "Koban:BossDefeatVoice";
     static constexpr const char* KOBAN_TREASURE_BOX = "Koban:TreasureBox";
-    static constexpr const char* EDO_BOX_PAGE = "Edo:BoxPage{0}"; // by box number
+    static constexpr const char* EDO_BOX_PAGE = "Edo:BoxPage{0}"; // by room
 
     // Parties, swords and collections.
     static constexpr const char* PARTY_AUTO_LONG_RANGE_ATTACK_CHECK = "auto_conquest_check";

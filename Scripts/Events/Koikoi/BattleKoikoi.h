@@ -7,8 +7,6 @@ namespace Morvek {
 // A battle for flower cards is like any other: ResultKoikoi tells what it has brought.
 class BattleKoikoi final : public BattleEvent {
     COMPONENT(BattleKoikoi, BattleEvent)
-private:
-    void setRewardInfo(const JsonValue&) override { }
 };
 
 }

@@ -35,7 +35,6 @@ public:
     {
         return Make<ResultKoikoi>(inArguments, inResultHolder);
     }
-    bool IsDropBookedByResult() const override { return false; }
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
     {
         if (!inReply.koikoi)

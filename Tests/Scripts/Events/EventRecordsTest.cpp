@@ -97,7 +97,7 @@ TEST(EventRecords, TheDriverCountsDropsOnlyForTypesWhoseResultDoesNot)
                   battle.setupResultJson(victory);
                   return UserItemDataManager::GetItemNum(5) == 3;
               }),
-              (Types {3, 6, 7, 8, 11, 13, 15, 16}));
+              (Types {3, 6, 7, 8, 11, 15, 16}));
     EXPECT_TRUE(battle.IsWin());
     battle.setupResultJson(JsonValue::Parse(R"({"rank": 6, "drop_reward": null})"));
     EXPECT_FALSE(battle.IsWin());

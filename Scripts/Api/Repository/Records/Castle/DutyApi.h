@@ -96,7 +96,7 @@ struct DutyCompleteApi : RDutySwords {
     OrderedMap<int, RParam> param; // by sword
     Maybe<ControllerDutyTalk::RTalk> talk;
     OrderedMap<int, RSwordAndEquip> sword;        // absent: no story plays
-    OrderedMap<int, std::vector<RReward>> reward; // by sword
+    OrderedMap<int, std::vector<RReward>> reward; // by kind of duty
     Maybe<RDutySwords> preset;
 
     RECORD_OF(DutyCompleteApi, RDutySwords, type, param, talk, sword, reward, preset)
