@@ -1,6 +1,8 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 
 #include "Engine/Animation/AnimationClip.h"
+#include "Engine/Animation/Tween.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/Common/Utility/ObjectUtil.h"
@@ -15,6 +17,8 @@ namespace Morvek {
 VIEW(QuestMapMovie)
 
 namespace {
+
+constexpr float FADE_TIME = 0.3f;
 
 enum class Kind { FlightByClip, FlightByGraph, EndText };
 
@@ -72,8 +76,11 @@ Task<> QuestMapMovie::PlayBossMoveEffect(CancellationToken inToken)
 
 void QuestMapMovie::SetMovieInsOff()
 {
-    if (m_movieGo)
-        m_movieGo->SetActive(false);
+    if (!m_movieGo)
+        return;
+    const Ref<CanvasGroup> movie = &m_movieGo->GetOrAddComponent<CanvasGroup>();
+    movie->SetBlockingTouches(false);
+    Tweens::Fade(*movie, 0, FADE_TIME)->OnComplete([movie] { Destroy(&movie->GetGameObject()); });
     m_movieGo = nullptr;
 }
 
