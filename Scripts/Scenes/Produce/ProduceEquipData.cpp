@@ -32,7 +32,7 @@ void ProduceEquipData::Reset(const ProduceApi& inReply)
         isTutorial && !m_produceEquipItemDataList.empty() ? m_produceEquipItemDataList.front()->EquipId : 0;
 
     store().KeepOnly(inReply.equip);
-    store().UpdateEquipData(inReply.equip, false, false, false);
+    store().UpdateEquipData(inReply.equip, false, false);
     m_equipUpdateSubject.Send();
 }
 

@@ -195,6 +195,7 @@ TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirPa
     EXPECT_EQ(pager.GetPartySlotBySword(*before[2]), -1);
     EXPECT_EQ(pager.GetPartySlotBySword(*before[3]), 3) << "the others keep their places";
     EXPECT_EQ(pager.GetMainLeader()->PartyId, 0);
+    EXPECT_EQ(store().PartyList[1]->SlotSerialIdArray[2], 0) << "a sortie begins with it";
     waitForFaces();
     see("Formation");
 

@@ -1,44 +1,41 @@
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
 
-#include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
+#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Common/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 
-static Static<OrderedMap<int, Shared<EquipItemData>>> s_allEquips; // by serial id
+static SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
 
 void ConfEquipItemDataManager::SetInfo(const OrderedMap<int, REquip>& inEquips)
 {
-    s_allEquips->Clear();
-    UpdateInfo(inEquips);
-}
-
-void ConfEquipItemDataManager::UpdateInfo(const OrderedMap<int, REquip>& inEquips)
-{
-    for (const auto& [serialId, equip] : inEquips)
-        addEquipData(Make<EquipItemData>(equip));
+    store().UpdateData({}, {}, inEquips);
 }
 
 void ConfEquipItemDataManager::SetInfo(const JsonValue& inEquips)
-{
-    s_allEquips->Clear();
-    UpdateInfo(inEquips);
-}
-
-void ConfEquipItemDataManager::UpdateInfo(const JsonValue& inEquips)
 {
     for (const auto& [key, equip] : inEquips.Entries())
         addEquipData(Make<EquipItemData>(equip));
 }
 
-Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId) { return s_allEquips->Get(inSerialId); }
+Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId)
+{
+    const Shared<EquipBaseData> equip = FindBySerialId(store().EquipList, inSerialId);
+    if (!equip)
+        throw std::out_of_range(Format("The player has no equipment {}", inSerialId));
+    const auto wearer =
+        std::ranges::find_if(store().SwordList, [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
+    return Make<EquipItemData>(*equip, wearer == store().SwordList.end() ? 0 : (*wearer)->SerialId);
+}
 
 void ConfEquipItemDataManager::addEquipData(Shared<EquipItemData> inEquip)
 {
-    const int serialId = inEquip->SerialId;
-    (*s_allEquips)[serialId] = std::move(inEquip);
+    removeEquipData(inEquip->SerialId);
+    store().AddEquipment(std::move(inEquip));
 }
 
-void ConfEquipItemDataManager::removeEquipData(int inSerialId) { s_allEquips->Remove(inSerialId); }
+void ConfEquipItemDataManager::removeEquipData(int inSerialId) { store().RemoveEquipmentBySerialId(inSerialId); }
 
 }

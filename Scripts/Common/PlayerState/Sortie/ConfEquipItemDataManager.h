@@ -5,16 +5,16 @@
 
 namespace Morvek {
 
-// The equipment of the last reply that had any, as the sortie screens know it. A copy, as ConfSwordDataManager is.
+// The player's equipment as the sortie screens know it. Where it is kept, ConfSwordDataManager tells.
 class ConfEquipItemDataManager {
 public:
-    static void SetInfo(const OrderedMap<int, REquip>& inEquips); // in place of all others
-    static void UpdateInfo(const OrderedMap<int, REquip>& inEquips);
+    static void SetInfo(const OrderedMap<int, REquip>& inEquips);
     static void SetInfo(const JsonValue& inEquips);
-    static void UpdateInfo(const JsonValue& inEquips);
+    static void UpdateInfo(const OrderedMap<int, REquip>& inEquips) { SetInfo(inEquips); }
+    static void UpdateInfo(const JsonValue& inEquips) { SetInfo(inEquips); }
 
-    static Shared<EquipItemData> getEquipData(int inSerialId); // throws when it isn't here
-    static void addEquipData(Shared<EquipItemData> inEquip);
+    static Shared<EquipItemData> getEquipData(int inSerialId); // throws when the player hasn't got it
+    static void addEquipData(Shared<EquipItemData> inEquip);   // in place of one with that serial id
     static void removeEquipData(int inSerialId);
 };
 

@@ -1,81 +1,74 @@
 #include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
 
-#include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 
-namespace {
-
-Static<OrderedMap<int, PartyStatusData>> s_partyStatuses;
-
-template<class Record>
-void setInfo(const Record& inParty)
-{
-    PartyStatusData party;
-    party.UpdateData(inParty);
-    s_partyStatuses->Set(party.PartyId, party);
-}
-
-}
-
 void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RParty>& inParties)
 {
-    for (const auto& [partyNo, party] : inParties)
-        setInfo(party);
+    PlayerData::Current().SwordPartyData->UpdateData(inParties, {});
 }
 
 void ConfPartyStatusDataManager::SetInfo(const OrderedMap<int, RPartyAndResumeFlg>& inParties)
 {
     for (const auto& [partyNo, party] : inParties)
-        setInfo(party);
+        UpdatePartyInfo(party);
 }
 
-void ConfPartyStatusDataManager::SetInfo(const JsonValue& inParties)
+void ConfPartyStatusDataManager::UpdatePartyInfo(const RParty& inParty)
 {
-    for (int i = 1; i <= int(inParties.Count()); ++i)
-        UpdatePartyInfo(inParties, i);
+    OrderedMap<int, RParty> parties;
+    parties.Set(inParty.party_no, inParty);
+    SetInfo(parties);
 }
 
-void ConfPartyStatusDataManager::UpdatePartyInfo(const RParty& inParty) { setInfo(inParty); }
-void ConfPartyStatusDataManager::UpdatePartyInfo(const RPartyAndResumeFlg& inParty) { setInfo(inParty); }
+void ConfPartyStatusDataManager::UpdatePartyInfo(const RPartyAndResumeFlg& inParty)
+{
+    RParty party {.party_no = inParty.party_no,
+                  .status = inParty.status,
+                  .party_name = inParty.party_name,
+                  .finished_at = inParty.finished_at};
+    for (const auto& [slotNo, slot] : inParty.slot)
+        party.slot[slotNo] = {.serial_id = slot.serial_id, .sword_id = slot.sword_id, .deadly_flg = slot.deadly_flg};
+    UpdatePartyInfo(party);
+}
 
 void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int inIndex)
 {
     const std::string name = std::to_string(inIndex);
     if (!inParties.Contains(name))
         throw std::out_of_range(Format("There is no party {}", name));
-    PartyStatusData party;
-    party.SetParams(inParties[name]);
-    s_partyStatuses->Set(party.PartyId, party);
+    UpdatePartyInfo(inParties[name].To<RParty>());
 }
 
-const PartyStatusData* ConfPartyStatusDataManager::GetPartyData(int inPartyNo)
+Shared<PartyStatusData> ConfPartyStatusDataManager::GetPartyData(int inPartyNo)
 {
-    return s_partyStatuses->Find(inPartyNo);
+    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
+    const auto found = std::ranges::find(parties, inPartyNo, &PartyBaseData::PartyId);
+    return found == parties.end() ? Shared<PartyStatusData>() : Make<PartyStatusData>(**found);
 }
 
 std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int inPartyNo)
 {
     std::vector<Shared<SwordInfo>> swords;
-    const PartyStatusData* const party = GetPartyData(inPartyNo);
+    const Shared<PartyStatusData> party = GetPartyData(inPartyNo);
     if (!party)
         return swords;
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    for (const auto& [slotNo, serialId] : party->slot()) {
+    for (const int serialId : party->SlotSerialIdArray) {
         const Shared<SwordBaseData> sword = store.GetSwordBySerialId(serialId);
         swords.push_back(sword ? Make<SwordInfo>(*sword, store) : Make<SwordInfo>());
-        swords.back()->partyOrder = slotNo;
+        swords.back()->partyOrder = int(swords.size());
     }
     return swords;
 }
 
 Shared<SwordInfo> ConfPartyStatusDataManager::GetPartyCaptainData(int inPartyNo)
 {
-    const PartyStatusData* const party = GetPartyData(inPartyNo);
-    return party && !party->isEmpty() ? party->GetPartyCaptainData() : Shared<SwordInfo>();
+    const Shared<PartyStatusData> party = GetPartyData(inPartyNo);
+    return party ? party->GetPartyCaptainData() : Shared<SwordInfo>();
 }
 
 }

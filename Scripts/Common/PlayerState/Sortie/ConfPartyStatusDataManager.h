@@ -1,27 +1,21 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RParty.h"
 #include "Scripts/Common/PlayerState/Sortie/PartyStatusData.h"
 #include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 
-namespace Engine {
-class JsonValue;
-}
-
 namespace Morvek {
 
-// The parties as the sortie screens know them. Their swords come from the player's store whenever somebody asks.
+// The player's parties as the sortie screens know them. Where they are kept, ConfSwordDataManager tells.
 class ConfPartyStatusDataManager {
 public:
-    // Adds parties or replaces them; the others stay.
     static void SetInfo(const OrderedMap<int, RParty>& inParties);
     static void SetInfo(const OrderedMap<int, RPartyAndResumeFlg>& inParties);
-    static void SetInfo(const JsonValue& inParties); // its members are named from 1 on
+    static void SetInfo(const JsonValue& inParties) { SetInfo(inParties.To<OrderedMap<int, RParty>>()); }
     static void UpdatePartyInfo(const RParty& inParty);
     static void UpdatePartyInfo(const RPartyAndResumeFlg& inParty);
     static void UpdatePartyInfo(const JsonValue& inParties, int inIndex);
 
-    static const PartyStatusData* GetPartyData(int inPartyNo);
+    static Shared<PartyStatusData> GetPartyData(int inPartyNo); // none for an unknown party
     // One for each slot, a blank one for an empty slot. Nothing for an unknown party.
     static std::vector<Shared<SwordInfo>> GetPartySwordData(int inPartyNo);
     static Shared<SwordInfo> GetPartyCaptainData(int inPartyNo);

@@ -108,10 +108,8 @@ void CurrentSortie::StoreNewForms(const std::vector<REvolution>& inEvolutions, c
                 equipment.Set(*serialId, inReply.equip.Get(*serialId));
         }
     }
-    Store().UpdateEquipData(equipment, true, true, false);
-    Store().UpdateData({}, swords, {}, {}, {}, false, true);
-    for (const auto& [serialId, sword] : swords)
-        PlayerData::Current().UpdateSecretary(sword);
+    Store().UpdateEquipData(equipment, true, false);
+    Store().UpdateData({}, swords);
 }
 
 bool CurrentSortie::IsDefeated(int inSerialId)

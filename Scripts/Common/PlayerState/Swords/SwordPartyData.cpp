@@ -3,9 +3,6 @@
 #include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 
 namespace Morvek {
@@ -59,22 +56,15 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
         ClearData();
 
     if (!inPartyApiDic.IsEmpty()) {
-        if (!inSkipAddToGlobalSwordData)
-            ConfPartyStatusDataManager::SetInfo(inPartyApiDic);
         setupPartyData(inPartyApiDic);
         for (const SwordPtr& sword : SwordList)
             setupSwordPartyData(*sword);
     }
     setupSwordData(inSwordApiDic);
     setupEquipmentData(inEquipApiDic, false, true);
-    if (!inSkipAddToGlobalSwordData) {
-        if (const RSwordAndEquip* const secretary = inSwordApiDic.Find(PlayerData::Current().secretary_serial_id))
-            PlayerData::Current().UpdateSecretary(*secretary);
-        if (inCanClearData || !inSwordApiDic.IsEmpty())
-            ConfSwordDataManager::SetSwordInfo(inSwordApiDic);
-        if (inCanClearData || !inEquipApiDic.IsEmpty())
-            ConfEquipItemDataManager::SetInfo(inEquipApiDic);
-    }
+    const RSwordAndEquip* const secretary = inSwordApiDic.Find(PlayerData::Current().secretary_serial_id);
+    if (secretary && !inSkipAddToGlobalSwordData)
+        PlayerData::Current().UpdateSecretary(*secretary);
     setupArtifactData(inArtifactApiDic, inSwordApiDic);
     if (inEquipTypeDic)
         EquipTypeDic = *inEquipTypeDic;
@@ -105,13 +95,11 @@ void SwordPartyData::KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts)
 }
 
 void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
-                                     bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData)
+                                     bool inIsNotifyUpdateData)
 {
     if (inEquipApiDic.IsEmpty())
         return;
     setupEquipmentData(inEquipApiDic, inUpdateInitSoldier, false);
-    if (!inSkipAddToGlobalSwordData)
-        ConfEquipItemDataManager::SetInfo(inEquipApiDic);
     if (inIsNotifyUpdateData)
         m_updateData.Send(false);
 }
@@ -120,7 +108,7 @@ void SwordPartyData::UpdateRecovered(const OrderedMap<int, RParty>& inParties,
                                      const OrderedMap<int, RSwordAndEquip>& inSwords,
                                      const OrderedMap<int, REquip>& inEquips)
 {
-    UpdateEquipData(inEquips, true, false, false);
+    UpdateEquipData(inEquips, true, false);
     UpdateData(inParties, inSwords); // with the equipment, everyone who still stands would count at full strength
 }
 
@@ -134,7 +122,6 @@ void SwordPartyData::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueByS
         if (const SwordPtr sword = GetSwordBySerialId(serialId))
             sword->SetFatigue(fatigue);
     }
-    ConfSwordDataManager::UpdateSwordFatigue(inFatigueBySerialId);
 }
 
 void SwordPartyData::OpenParties(int inCount)

@@ -19,9 +19,8 @@ class SwordPartyData {
 public:
     using SwordPtr = Shared<SwordBaseData>;
 
-    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. The older caches of the
-    // sortie screens are filled from the same maps, and home learns how the secretary is; a store that isn't the
-    // player's own is told to skip both. Afterwards everybody who watches is told.
+    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. Home learns how the
+    // secretary is; a store that isn't the player's own is told to skip that. Afterwards everybody who watches is told.
     void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
                     const OrderedMap<int, REquip>& inEquipApiDic = {},
                     const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
@@ -33,7 +32,7 @@ public:
     void KeepOnly(const OrderedMap<int, REquip>& inEquips);
     void KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts);
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
-                         bool inSkipAddToGlobalSwordData, bool inIsNotifyUpdateData);
+                         bool inIsNotifyUpdateData);
     // After a rest or a remedy on the road: the soldiers who are there now are those with whom the sortie goes on.
     void UpdateRecovered(const OrderedMap<int, RParty>& inParties, const OrderedMap<int, RSwordAndEquip>& inSwords,
                          const OrderedMap<int, REquip>& inEquips);

@@ -2,9 +2,8 @@
 
 #include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
+#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/System/Requests/JsonUtil.h"
 
 namespace Morvek {
@@ -21,10 +20,9 @@ void ReplaceablePartyScrollController::UpdateArrowStatus(bool inIsShown) { CellP
 
 void ReplaceablePartyScrollController::UpdateParty(const Parties& inParties)
 {
-    for (const auto& [key, party] : inParties) {
+    PlayerData::Current().SwordPartyData->UpdateData(inParties, {});
+    for (const auto& [key, party] : inParties)
         setupPerPartyData(party, party.party_no);
-        ConfPartyStatusDataManager::UpdatePartyInfo(party);
-    }
     for (const Shared<SwordBaseData>& sword : m_swordList) {
         sword->ClearPartyData();
         setupSwordPartyData(*sword);

@@ -56,8 +56,6 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     EXPECT_EQ(store.GetSwordBySerialId(31)->PartySlot, 1);
     EXPECT_EQ(store.GetEquipmentBySword(*store.GetSwordBySerialId(30)).at(0)->Soldier, 8);
     EXPECT_EQ(store.GetArtifactBySerialId(80)->MaxUsageScoreSwordBaseId, 5);
-    // The older cache holds the last reply only, and agrees with the store on all that it holds.
-    EXPECT_EQ(ConfSwordDataManager::_swords().Count(), 1);
     EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->hp(), 7);
 
     store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"), {}, {}, {}, true);
@@ -131,27 +129,31 @@ TEST_F(Store, SoldiersWhoComeBackOnTheRoadAreCountedOneByOne)
     EXPECT_EQ(store.EquipList[0]->InitSoldier, 6);
 }
 
-TEST_F(Store, FillsTheOlderCachesFromFreeTrees)
+TEST_F(Store, TakesWhatTheSortieScreensSet)
 {
     ConfEquipItemDataManager::SetInfo(JsonValue::Parse(R"({"70":{"serial_id":70,"equip_id":2,"soldier":5},
                                                            "71":{"serial_id":71,"equip_id":2}})"));
     ConfSwordDataManager::SetSwordInfo(JsonValue::Parse(R"({"30":{"serial_id":"30","sword_id":3,
                                                                   "equip_serial_id2":70}})"));
-    ConfSwordDataManager::ReflectionEquip();
     EXPECT_TRUE(ConfSwordDataManager::_swords().Get(30)->CheckIsEquipDamage());
+    EXPECT_EQ(ConfEquipItemDataManager::getEquipData(70)->swordSerialID, 30);
     EXPECT_EQ(ConfEquipItemDataManager::getEquipData(71)->remainingSoldier(), 8);
+    EXPECT_EQ(store.GetSwordBySerialId(30)->GetEquipSerialIdArray(), (std::array {-1, 70, -1, -1}));
 
-    SwordInfo& sword = *ConfSwordDataManager::_swords().Get(30);
+    ConfPartyStatusDataManager::SetInfo(JsonValue::Parse(R"({"1":{"party_no":1,"status":2,
+        "finished_at":"2026-07-27 19:00:05","slot":{"1":{"serial_id":31},"2":{}}}})"));
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(1)->GetRemainingTimeText(), "25:00:05");
+    EXPECT_EQ(store.GetSwordBySerialId(31)->PartyId, 0);
+}
+
+TEST_F(Store, ASortiesSwordKeepsWhatAFreeTreeLeavesOut)
+{
+    SwordInfo sword(*store.GetSwordBySerialId(30), store);
     sword.setParams(JsonValue::Parse(R"({"serial_id":30,"equip_serial_id1":70,"horse_serial_id":75,"falro_level":2})"));
     sword.setParams(JsonValue::Parse(R"({"serial_id":30,"horse_serial_id":null})"));
     EXPECT_EQ(sword.equipSerialIDs()[0], 0);
     EXPECT_EQ(sword.horseSerialID(), 75);
     EXPECT_EQ(sword.FalroLevel, 2);
-
-    ConfPartyStatusDataManager::SetInfo(JsonValue::Parse(R"({"1":{"party_no":1,"status":2,
-        "finished_at":"2026-07-27 19:00:05","slot":{"1":{"serial_id":31},"2":{}}}})"));
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(1)->GetRemainingTimeText(), "25:00:05");
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).size(), 6);
 }
 
 TEST_F(Store, TakesWhatABattleLeaves)
