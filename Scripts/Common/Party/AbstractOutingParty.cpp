@@ -48,7 +48,8 @@ PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(int inPartyId) cons
             m_swordPartyData->GetSwordsInPartyByPartyId(inPartyId, false),
             {},
             false,
-            0};
+            0,
+            outing()};
 }
 
 AbstractOutingParty::Verdict AbstractOutingParty::judge(const PartyHelper::PartyStatusResult& inStatus)

@@ -37,6 +37,7 @@ protected:
 
     PartyHelper::PartyStatusResult statusOf(int inPartyId) const;
     virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
+    virtual PartyHelper::Outing outing() const = 0;
     virtual MorvekColorButtonEnum startButtonColor() const = 0;
     void updateStatus() final;
 

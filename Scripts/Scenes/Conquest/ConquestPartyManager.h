@@ -22,6 +22,7 @@ public:
 private:
     int fittestParty() const;
     Verdict judge(const PartyHelper::PartyStatusResult& inStatus) override;
+    PartyHelper::Outing outing() const override { return PartyHelper::Outing::Expedition; }
     MorvekColorButtonEnum startButtonColor() const override { return MorvekColorButtonEnum::Conquest; }
     bool getConquestCondition(); // of the shown party; it fills the panels
 

@@ -22,6 +22,7 @@ class PracticePartyManager final : public AbstractOutingParty {
     COMPONENT(PracticePartyManager, AbstractOutingParty)
 
 private:
+    PartyHelper::Outing outing() const override { return PartyHelper::Outing::Sparring; }
     MorvekColorButtonEnum startButtonColor() const override { return MorvekColorButtonEnum::Practice; }
     std::string getDefaultOrientationLink() const override;
 };

@@ -40,6 +40,9 @@ private:
 
 class RaidQuestTopPartyScrollController final : public QuestTopPartyScrollController {
     COMPONENT(RaidQuestTopPartyScrollController, QuestTopPartyScrollController)
+public:
+    PartyHelper::Outing Outing() const override { return PartyHelper::Outing::Raid; }
+
 private:
     std::string getArrowAssetPath() const override;
 };

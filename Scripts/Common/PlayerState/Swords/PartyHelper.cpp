@@ -9,7 +9,6 @@
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
@@ -17,18 +16,15 @@ namespace Morvek {
 
 namespace {
 
-using enum SceneData::MorvekScene;
+using enum PartyHelper::Outing;
+using Outing = PartyHelper::Outing;
 using SwordStatus = SwordData::SwordStatusEnum;
 using Swords = PartyHelper::Swords;
 
 constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 
-bool isIn(std::initializer_list<MorvekScene> inScenes)
-{
-    const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    return scenes && scenes->CheckIsCurrentScene(std::span(inScenes.begin(), inScenes.size()));
-}
-bool isInQuestTop() { return isIn({QuestTopOld, QuestTopRaid, QuestTop}); }
+// Into battle nobody leads who is badly hurt. A party that takes over on the map can be healed there before it goes on.
+bool needsFitLeader(Outing inOuting) { return inOuting == Sortie || inOuting == EarlierSortie || inOuting == Raid; }
 
 bool isAway(int inPartyStatus)
 {
@@ -62,26 +58,20 @@ int reasonOfExpedition(const SwordBaseData& inLeader)
                                                                    : PartyData::REASON_PARTY_CONQUEST;
 }
 
-// The words of the screen for battles or of the one for expeditions; elsewhere there are none.
-std::string outingText(const TermKey& inSally, const TermKey& inConquest)
-{
-    if (isInQuestTop() || isIn({Practice}))
-        return inSally;
-    return isIn({Conquest}) ? inConquest.Text() : std::string();
 }
 
-}
-
-int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords)
+int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords, Outing inOuting)
 {
     if (inPartyStatus == int(PartyStatusType::Unreleased) || inSwords.empty())
         return PartyData::REASON_PARTY_EMPTY;
     const auto secretary = std::ranges::find_if(inSwords, [](const auto& sword) { return isSecretary(*sword); });
-    if (secretary != inSwords.end() && isIn({Expedition}))
+    if (secretary != inSwords.end() && inOuting == Expedition)
         return PartyData::REASON_EXIST_SECRETARY;
-    if (secretary != inSwords.end() && isSeriouslyInjured(**secretary) && isIn({QuestTopOld}))
+    // With a grave wound he joins no sortie from an earlier top. Today's top knows the event, asks for a
+    // PartyStatusResult, and lets him go where a sortie costs passes.
+    if (secretary != inSwords.end() && isSeriouslyInjured(**secretary) && inOuting == EarlierSortie)
         return PartyData::REASON_SECRETARY_INJURY;
-    if (isSeriouslyInjured(*inSwords.front()) && isInQuestTop())
+    if (isSeriouslyInjured(*inSwords.front()) && needsFitLeader(inOuting))
         return PartyData::REASON_LEADER_INJURY;
     if (anyHasStatus(inSwords, SwordStatus::Repair))
         return PartyData::REASON_STATUS_REPAIR;
@@ -96,23 +86,22 @@ int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords)
     return anyHasStatus(inSwords, SwordStatus::NotSally) ? PartyData::REASON_STATUS_NOT_SALLY : PartyData::REASON_NONE;
 }
 
-bool PartyHelper::IsPartySally(int inPartyStatus, const Swords& inSwords)
+bool PartyHelper::IsPartySally(int inPartyStatus, const Swords& inSwords, Outing inOuting)
 {
-    return getPartyStatus(inPartyStatus, inSwords) == PartyData::REASON_NONE;
+    return getPartyStatus(inPartyStatus, inSwords, inOuting) == PartyData::REASON_NONE;
 }
 
 bool PartyHelper::IsExpeditionPartySally(int inPartyStatus, const Swords& inSwords)
 {
-    const int reason = getPartyStatus(inPartyStatus, inSwords);
-    return reason == PartyData::REASON_NONE || reason == PartyData::REASON_LEADER_INJURY;
+    return IsPartySally(inPartyStatus, inSwords, Expedition);
 }
 
-std::string PartyHelper::GetStatusWarningText(int inPartyStatus, const Swords& inSwords)
+std::string PartyHelper::GetStatusWarningText(int inPartyStatus, const Swords& inSwords, Outing inOuting)
 {
-    return getStatusWarningText(getPartyStatus(inPartyStatus, inSwords));
+    return getStatusWarningText(getPartyStatus(inPartyStatus, inSwords, inOuting), inOuting);
 }
 
-std::string PartyHelper::getStatusWarningText(int inReason)
+std::string PartyHelper::getStatusWarningText(int inReason, Outing inOuting)
 {
     namespace Words = LocalizationKeys::COMMON::TEXT;
     namespace QuestTopWords = LocalizationKeys::SCENE::QUESTTOP;
@@ -123,17 +112,17 @@ std::string PartyHelper::getStatusWarningText(int inReason)
     case PartyData::REASON_PARTY_RETURNED:
         return RETURNED;
     case PartyData::REASON_STATUS_REPAIR:
-        return outingText(Words::QUEST_REASON_STATUS_REPAIR, ConquestWords::REASON_STATUS_REPAIR);
+        return inOuting == Expedition ? ConquestWords::REASON_STATUS_REPAIR : Words::QUEST_REASON_STATUS_REPAIR;
     case PartyData::REASON_STATUS_ADSENCE:
-        return outingText(Words::QUEST_REASON_STATUS_ADSENCE, ConquestWords::REASON_STATUS_ADSENCE);
+        return inOuting == Expedition ? ConquestWords::REASON_STATUS_ADSENCE : Words::QUEST_REASON_STATUS_ADSENCE;
     case PartyData::REASON_LEADER_INJURY:
-        return isInQuestTop() ? QuestTopWords::REASON_LEADER_INJURY.Text() : std::string();
+        return QuestTopWords::REASON_LEADER_INJURY;
     case PartyData::REASON_PARTY_QUEST:
         return Words::QUEST_REASON_PARTY_QUEST;
     case PartyData::REASON_SECRETARY_INJURY:
-        return isInQuestTop() ? QuestTopWords::REASON_SECRETARY_INJURY.Text() : std::string();
+        return QuestTopWords::REASON_SECRETARY_INJURY;
     case PartyData::REASON_EXIST_SECRETARY:
-        return isIn({Conquest, QuestTop}) ? ConquestWords::REASON_PARTY_SECRETARY.Text() : std::string();
+        return ConquestWords::REASON_PARTY_SECRETARY;
     case PartyData::REASON_STATUS_UNKNOWN:
         return Words::QUEST_REASON_STATUS_UNKNOWN;
     case PartyData::REASON_STATUS_NOT_SALLY:
@@ -156,7 +145,7 @@ bool PartyHelper::IsPartyUnavailable(const PartyBaseData* inParty) { return inPa
 
 PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Swords& inSlots,
                                                   const std::vector<int>& inRestrictSwordIds, bool inIsEvent,
-                                                  int inFieldNo)
+                                                  int inFieldNo, Outing inOuting)
 {
     const auto memberCount = std::ranges::count_if(inSlots, [](const auto& sword) { return bool(sword); });
     if (inPartyStatus == int(PartyStatusType::Unreleased) || memberCount == 0 || !inSlots.front()) {
@@ -164,12 +153,12 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         return;
     }
     const int eventType = inIsEvent ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
-    if (isIn({Conquest}) || (isIn({QuestTop}) && EventConst::GetIsResearchEvent(eventType)))
+    if (inOuting == Expedition || (inOuting == Sortie && EventConst::GetIsResearchEvent(eventType)))
         raiseWhere(PartyData::REASON_EXIST_SECRETARY, inSlots, isSecretary);
-    if (isIn({QuestTopOld, QuestTop}) && !EventConst::IsTegataEvent(eventType))
+    if ((inOuting == Sortie || inOuting == EarlierSortie) && !EventConst::IsTegataEvent(eventType))
         raiseWhere(PartyData::REASON_SECRETARY_INJURY, inSlots,
                    [](const SwordBaseData& sword) { return isSecretary(sword) && isSeriouslyInjured(sword); });
-    if (isInQuestTop())
+    if (needsFitLeader(inOuting))
         raiseWhere(PartyData::REASON_LEADER_INJURY, {inSlots.front()}, isSeriouslyInjured);
     raiseWhere(PartyData::REASON_STATUS_REPAIR, inSlots, hasStatus(SwordStatus::Repair));
     if (inPartyStatus == int(PartyStatusType::InConquest))
@@ -189,7 +178,8 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         && memberCount != PartyData::RESTRICT_MEMBER_COUNT)
         raise(PartyData::REASON_RESTRICT_PARTY_MEMBER);
 
-    std::ranges::transform(m_partyStatusList, std::back_inserter(StatusResultTextList), getStatusWarningText);
+    for (const int reason : m_partyStatusList)
+        StatusResultTextList.push_back(getStatusWarningText(reason, inOuting));
 }
 
 bool PartyHelper::PartyStatusResult::IsConquestPartySally() const

@@ -13,22 +13,33 @@ class PartyHelper {
 public:
     using Swords = std::vector<Shared<SwordBaseData>>;
 
-    // The weightiest reason, 0 for none. The list holds only the party's swords, its leader first.
-    static int getPartyStatus(int inPartyStatus, const Swords& inSwords);
-    static bool IsPartySally(int inPartyStatus, const Swords& inSwords);
+    // Each has rules of its own for the leader and the secretary.
+    enum class Outing {
+        Sortie,
+        EarlierSortie, // from the earlier quest top
+        Raid,
+        NextBattle, // of a series: another party takes over on the map
+        Sparring,
+        Expedition,
+    };
+
+    // The weightiest reason, 0 for none: the earlier tops have one line for it. The list holds only the party's swords,
+    // its leader first.
+    static int getPartyStatus(int inPartyStatus, const Swords& inSwords, Outing inOuting);
+    static bool IsPartySally(int inPartyStatus, const Swords& inSwords, Outing inOuting);
     static bool IsExpeditionPartySally(int inPartyStatus, const Swords& inSwords); // an injured leader may go there
-    static std::string GetStatusWarningText(int inPartyStatus, const Swords& inSwords);
-    static std::string getStatusWarningText(int inReason);
+    static std::string GetStatusWarningText(int inPartyStatus, const Swords& inSwords, Outing inOuting);
+    static std::string getStatusWarningText(int inReason, Outing inOuting);
 
     static bool IsPartyUnavailable(const SwordBaseData* inSword);
     static bool IsPartyUnavailable(const PartyBaseData* inParty);
 
-    // Every reason that applies, with the slots that are to blame.
+    // Every reason that applies, with the slots that are to blame: today's screens list them and mark those swords.
     class PartyStatusResult {
     public:
         // Six slots; an empty one is none.
         PartyStatusResult(int inPartyStatus, const Swords& inSlots, const std::vector<int>& inRestrictSwordIds,
-                          bool inIsEvent, int inFieldNo);
+                          bool inIsEvent, int inFieldNo, Outing inOuting);
 
         bool IsPartySally() const { return m_partyStatusList.empty(); }
         bool IsConquestPartySally() const;

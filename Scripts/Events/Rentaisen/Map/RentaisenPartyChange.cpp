@@ -44,7 +44,8 @@ std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARR
 int reasonAgainst(int inPartyIndex)
 {
     const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
-    return PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members);
+    return PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members,
+                                       PartyHelper::Outing::NextBattle);
 }
 
 const TermKey& textOf(int inReason)

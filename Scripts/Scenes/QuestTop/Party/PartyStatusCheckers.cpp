@@ -32,7 +32,9 @@ PartyStatusCheckResult QuestTopPartyStatusChecker::Validate(int, const SwordBase
     const Shared<PartyBaseData> party = m_parties->GetCurrentFullPartyData();
     if (!party)
         return {};
-    return {PartyHelper::GetStatusWarningText(party->PartyStatus, m_parties->GetCurrentPartyAliveSwordList()), {}};
+    return {PartyHelper::GetStatusWarningText(party->PartyStatus, m_parties->GetCurrentPartyAliveSwordList(),
+                                              m_parties->Outing()),
+            {}};
 }
 
 PartyStatusCheckResult FirstPartyStatusChecker::Validate(int inPartyIndex, const SwordBaseList& inSwords,

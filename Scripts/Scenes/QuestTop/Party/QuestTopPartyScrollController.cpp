@@ -5,7 +5,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/SwordPartyStatusViewController.h"
 #include "Scripts/Common/SwordPages/Formation/FormationParty.h"
@@ -102,7 +101,7 @@ void QuestTopPartyScrollController::checkParty()
 
     const Shared<PartyBaseData> party = GetCurrentFullPartyData();
     const bool hasLeader = !slots.empty() && slots.front();
-    m_isSelectPartySally.Set(party && hasLeader && PartyHelper::IsPartySally(party->PartyStatus, members)
+    m_isSelectPartySally.Set(party && hasLeader && PartyHelper::IsPartySally(party->PartyStatus, members, Outing())
                              && result.WarningText.empty());
 }
 

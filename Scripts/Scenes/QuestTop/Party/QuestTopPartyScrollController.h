@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/SwordPages/Formation/ReplaceablePartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/Party/PartyStatusCheckers.h"
 
@@ -26,6 +27,7 @@ public:
     void Show(Shared<IPartyStatusCheckable> inPartyStatusChecker);
     void Hide(); // going back does so, too
     bool IsShown() const { return m_isShown; }
+    virtual PartyHelper::Outing Outing() const { return PartyHelper::Outing::EarlierSortie; }
     void HideFlickArrow() { UpdateArrowStatus(false); }
 
     const ObservableValue<bool>& IsSelectPartySally() const { return m_isSelectPartySally; } // the shown party may go

@@ -70,8 +70,11 @@ void QuestTopPartyManager::ChangeSallyMode(SallyMode inMode)
 PartyHelper::PartyStatusResult QuestTopPartyManager::checkParty() const
 {
     return {m_swordPartyData->PartyList.at(size_t(m_currentPartyId))->PartyStatus,
-            m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false), m_eventRules.restrictSwordIdList,
-            m_eventRules.isEvent, m_eventRules.nowField};
+            m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false),
+            m_eventRules.restrictSwordIdList,
+            m_eventRules.isEvent,
+            m_eventRules.nowField,
+            PartyHelper::Outing::Sortie};
 }
 
 void QuestTopPartyManager::updateWarningStatus()
