@@ -25,6 +25,7 @@ struct LoginStartApi;
 struct RCurrency;
 struct RResource;
 struct RSword;
+struct SwordSecretaryApi;
 
 enum class SallyType { Normal, Event, ParallelPast };
 
@@ -94,6 +95,7 @@ public:
     OrderedMap<int, CostumeSettingData> CostumeDic; // by clothes type
     bool IsVisibleFirstSword = false;
     int ProduceErrorCount = 0;
+    void SetSecretaryApi(const SwordSecretaryApi& inReply); // somebody else is it now
     // Nothing for any other sword.
     void UpdateSecretary(const RSword& inSword);
     void UpdateSecretarysHealth(int inSerialId, int inHp, int inHpMax);

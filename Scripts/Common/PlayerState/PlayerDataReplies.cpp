@@ -2,6 +2,7 @@
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/Localization/LocalizeStringUtil.h"
 #include "Scripts/Common/PlayerState/Items/FurnitureData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
@@ -86,6 +87,18 @@ void PlayerData::SetLoginData()
         UserItemDataManager::SetItemNums(LoginStartApi->item);
     if (AnniversaryEffectData)
         setKneelData();
+}
+
+void PlayerData::SetSecretaryApi(const SwordSecretaryApi& inReply)
+{
+    secretary_serial_id = inReply.secretary_serial_id;
+    secretary = inReply.secretary;
+    secretary_hp = inReply.secretary_hp;
+    secretary_hp_max = inReply.secretary_hp_max;
+    secretary_special_voice_status = inReply.secretary_special_voice_status;
+    secretary_bgm_id = inReply.secretary_bgm_id;
+    ProduceErrorCount = 0;
+    SetCostume(inReply.costume);
 }
 
 void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)

@@ -8,6 +8,7 @@
 #include "Scripts/Common/PlayerState/Items/ItemUtil.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/Popups/PopupInfoConstants.h"
 #include "Scripts/Common/Popups/PopupManager.h"
@@ -213,7 +214,7 @@ void QuestMapKobanNew::setItemObtained()
     QuestMapEventNew::setItemObtained();
     for (const ControllerSally::RReward& find : koban().RewardList) {
         if (find.item_type == ItemType::MONEY)
-            PlayerData::Current().money += find.item_num + find.bonus;
+            CurrentSortie::CountDrop(find.item_id, find.item_type, find.item_num + find.bonus);
     }
 }
 

@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
@@ -110,7 +110,7 @@ Task<TutorialForgeApi> TutorialApiRepository::Forge(int inBillUseConsumableId, i
     const InputLock lock;
     auto reply = co_await Post<TutorialForgeApi>("/tutorial/forge", inToken, std::move(form));
     updateTutorialProgress(reply);
-    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    BookMeans(reply);
     co_return reply;
 }
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 
 #include "Scripts/Api/EncryptedReply.h"
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -38,11 +38,7 @@ Task<UserDeleteApi> UserApiRepository::Delete(std::string inTokenForDelete, Canc
 
 Task<UserItemApi> UserApiRepository::Item(CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<UserItemApi>("/user/item", inToken);
-    PlayerData::Current().money = reply.currency->money;
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<UserItemApi>("/user/item", inToken);
 }
 
 }

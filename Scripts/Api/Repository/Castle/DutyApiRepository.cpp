@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -33,10 +33,7 @@ int convertFromSerialIdToSwordId(int inSerialId)
 
 Task<DutyApi> DutyApiRepository::Index(CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<DutyApi>("/duty/index", inToken);
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<DutyApi>("/duty/index", inToken);
 }
 
 Task<DutyStartApi> DutyApiRepository::Start(SerialIds inSelectSwordIdList, std::vector<int> inItemIdList,

@@ -1,19 +1,14 @@
 #include "Scripts/Api/Repository/Castle/FurnitureApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 
 namespace Morvek {
 
 Task<FurnitureApi> FurnitureApiRepository::Index(CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<FurnitureApi>("/furniture/index", inToken);
-    PlayerData::Current().money = reply.money;
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<FurnitureApi>("/furniture/index", inToken);
 }
 
 Task<FurnitureSettingApi> FurnitureApiRepository::Setting(int inFurnitureId, CancellationToken inToken)
@@ -27,20 +22,14 @@ Task<FurnitureSettingApi> FurnitureApiRepository::Setting(int inFurnitureId, Can
 
 Task<FurnitureBuyApi> FurnitureApiRepository::Buy(int inFurnitureShopId, CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<FurnitureBuyApi>("/furniture/buy", inToken, {{"furniture_shop_id", inFurnitureShopId}});
-    PlayerData::Current().money = reply.money;
-    co_return reply;
+    return PostAndBook<FurnitureBuyApi>("/furniture/buy", inToken, {{"furniture_shop_id", inFurnitureShopId}});
 }
 
 Task<FurnitureBuySeasonApi> FurnitureApiRepository::BuySeason(int inSeasonId, int inExchangeId,
                                                               CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<FurnitureBuySeasonApi>("/furniture/buyseason", inToken,
-                                                      {{"season_id", inSeasonId}, {"exchange_id", inExchangeId}});
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<FurnitureBuySeasonApi>("/furniture/buyseason", inToken,
+                                              {{"season_id", inSeasonId}, {"exchange_id", inExchangeId}});
 }
 
 }

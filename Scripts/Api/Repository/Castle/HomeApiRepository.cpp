@@ -1,10 +1,9 @@
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
@@ -48,7 +47,7 @@ Task<HomeBackApi> HomeApiRepository::Back(int inSerialId, int inItemId, Cancella
 {
     const InputLock lock;
     auto reply = co_await Post<HomeBackApi>("/home/back", inToken, {{"serial_id", inSerialId}, {"item_id", inItemId}});
-    UserItemDataManager::SetItemNums(reply.item);
+    BookMeans(reply);
     const Maybe<SwordPartyData>& store = PlayerData::Current().SwordPartyData;
     if (const Shared<SwordBaseData> known = store && reply.sword ? store->GetSwordBySerialId(inSerialId) : nullptr)
         known->UpdateData(*reply.sword); // it has a new form

@@ -1,8 +1,7 @@
 #include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
@@ -11,7 +10,7 @@ namespace Morvek {
 Task<OrganizationIndexApi> OrganizationApiRepository::Index(CancellationToken inToken)
 {
     auto reply = co_await Post<OrganizationIndexApi>("/organization/index", inToken);
-    UserItemDataManager::SetItemsNums(reply.sword->item);
+    BookMeans(*reply.sword);
     PlayerData::Current().SwordPartyData->UpdateData(*reply.sword);
     co_return reply;
 }

@@ -1,10 +1,9 @@
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
 #include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
@@ -14,22 +13,14 @@ Task<PartyListApi> PartyApiRepository::PartyList(CancellationToken inToken)
 {
     auto reply = co_await Post<PartyListApi>("/party/list", inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply);
-    UserItemDataManager::SetItemsNums(reply.item);
+    BookMeans(reply);
     co_return reply;
 }
 
 Task<SwordSecretaryApi> PartyApiRepository::ChangeSecretary(int inSerialId, CancellationToken inToken)
 {
     auto reply = co_await Post<SwordSecretaryApi>("/sword/secretary", inToken, {{"serial_id", inSerialId}});
-    PlayerData& player = PlayerData::Current();
-    player.secretary_serial_id = reply.secretary_serial_id;
-    player.secretary = reply.secretary;
-    player.secretary_hp = reply.secretary_hp;
-    player.secretary_hp_max = reply.secretary_hp_max;
-    player.secretary_special_voice_status = reply.secretary_special_voice_status;
-    player.secretary_bgm_id = reply.secretary_bgm_id;
-    player.ProduceErrorCount = 0;
-    player.SetCostume(reply.costume);
+    PlayerData::Current().SetSecretaryApi(reply);
     co_return reply;
 }
 

@@ -1,8 +1,7 @@
 #include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
@@ -12,7 +11,7 @@ Task<PracticeApi> PracticeApiRepository::Practice(CancellationToken inToken)
 {
     auto reply = co_await Post<PracticeApi>("/practice", inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply);
-    UserItemDataManager::SetItemsNums(reply.item);
+    BookMeans(reply);
     co_return reply;
 }
 

@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -14,9 +14,8 @@ Task<ConquestApi> ConquestApiRepository::Conquest(CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<ConquestApi>("/conquest", inToken);
-    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    BookMeans(reply);
     PlayerData::Current().SwordPartyData->UpdateData(reply);
-    UserItemDataManager::SetItemsNums(reply.item);
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }

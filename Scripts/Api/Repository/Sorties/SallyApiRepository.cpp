@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerFreesearch.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
 #include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
@@ -34,8 +34,6 @@ void bookEventSally(const SallyEventSallyApi& inReply, int inFieldId, int inPart
     UserItemDataManager::SetItemNums(inReply.sally_item);
 }
 
-void setMoney(const SallyRecoverCostApi& inReply) { PlayerData::Current().money = inReply.currency->money; }
-
 }
 
 Task<SallyApi> SallyApiRepository::Sally(CancellationToken inToken)
@@ -45,9 +43,8 @@ Task<SallyApi> SallyApiRepository::Sally(CancellationToken inToken)
     PlayerData& player = PlayerData::Current();
     player.SwordPartyData->UpdateData(reply, true);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
-    player.money = reply.currency->money;
     player.MissionCount = reply.mission;
-    UserItemDataManager::SetItemsNums(reply.item);
+    BookMeans(reply);
     co_return reply;
 }
 
@@ -107,8 +104,7 @@ Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
     player.SwordPartyData->KeepOnly(reply.equip);
     player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
-    if (reply.currency)
-        player.money = reply.currency->money;
+    BookMeans(reply);
     co_return reply;
 }
 
@@ -135,11 +131,7 @@ Task<SallyEventForwardApi> SallyApiRepository::SallyEventForward(FormFields inPa
 
 Task<SallyRecoverCostApi> SallyApiRepository::SallyRecoverCost(int inEventId, int inNum, CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply =
-        co_await Post<SallyRecoverCostApi>("/sally/recovercost", inToken, {{"event_id", inEventId}, {"num", inNum}});
-    setMoney(reply);
-    co_return reply;
+    return PostAndBook<SallyRecoverCostApi>("/sally/recovercost", inToken, {{"event_id", inEventId}, {"num", inNum}});
 }
 
 Task<SallyEventReturnApi> SallyApiRepository::SallyEventReturn(CancellationToken inToken)
@@ -232,10 +224,7 @@ Task<SallyParallelPastForwardApi> SallyApiRepository::SallyParallelPastForward(C
 
 Task<SallyRecoverCostApi> SallyApiRepository::SallyParallelPastRecoverCost(int inNum, CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<SallyRecoverCostApi>("/sally/parallelpastrecovercost", inToken, {{"num", inNum}});
-    setMoney(reply);
-    co_return reply;
+    return PostAndBook<SallyRecoverCostApi>("/sally/parallelpastrecovercost", inToken, {{"num", inNum}});
 }
 
 Task<SallyParallelPastReturnApi> SallyApiRepository::SallyParallelPastReturn(CancellationToken inToken)

@@ -1,8 +1,7 @@
 #include "Scripts/Api/Repository/Swords/EnhanceApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
@@ -15,10 +14,9 @@ template<class T>
 Task<T> enhance(const char* inPath, int inBaseSerialId, const std::vector<int>& inMaterialSerialIdList,
                 CancellationToken inToken)
 {
-    return PostLocked<T>(inPath, std::move(inToken),
-                         {{EnhanceApiRepository::REQUEST_BASE_SERIAL_ID, inBaseSerialId},
-                          {EnhanceApiRepository::REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}},
-                         [](const T& reply) { UserItemDataManager::SetItemNums(reply.item); });
+    return PostAndBook<T>(inPath, std::move(inToken),
+                          {{EnhanceApiRepository::REQUEST_BASE_SERIAL_ID, inBaseSerialId},
+                           {EnhanceApiRepository::REQUEST_MATERIAL_SERIAL_ID, inMaterialSerialIdList}});
 }
 
 }

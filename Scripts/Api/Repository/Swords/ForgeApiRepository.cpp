@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
@@ -43,7 +43,7 @@ Task<ForgeApi> ForgeApiRepository::Index(CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<ForgeApi>("/forge", inToken);
-    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    BookMeans(reply);
     SwordPartyData& store = *PlayerData::Current().SwordPartyData;
     store.KeepOnly(reply.sword);
     store.UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
@@ -63,7 +63,7 @@ Task<ForgeStartApi> ForgeApiRepository::Start(int inBillUseConsumableId, int inS
                                                            inSelectResourceDic, inMileageEventId));
     if (!reply.finished_at.empty())
         ForgeSituationManager::SetData(reply);
-    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    BookMeans(reply);
     countGift(reply.mileage);
     co_return reply;
 }
@@ -79,7 +79,7 @@ Task<ForgeStartMultipleApi> ForgeApiRepository::StartMultiple(int inBillUseConsu
                                                                    inIsUseHelp, inSelectResourceDic, inMileageEventId));
     if (!inIsUseHelp && reply.mileage && !reply.mileage->is_expired)
         ForgeSituationManager::SetData(reply);
-    PlayerData::Current().UpdateResourceNum(*reply.resource);
+    BookMeans(reply);
     countGift(reply.mileage);
     co_return reply;
 }

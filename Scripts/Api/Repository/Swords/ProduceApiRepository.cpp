@@ -1,9 +1,8 @@
 #include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 
 namespace Morvek {
 
@@ -18,32 +17,24 @@ Form forgeForm(const ForgeResources& inResources, int inConsumableId)
     return form;
 }
 
-template<class T>
-Task<T> postAndTakeResources(const char* inPath, CancellationToken inToken, Form inForm = {})
-{
-    return PostLocked<T>(inPath, std::move(inToken), std::move(inForm),
-                         [](const T& reply) { PlayerData::Current().UpdateResourceNum(*reply.resource); });
-}
-
 }
 
 Task<ProduceApi> ProduceApiRepository::Index(CancellationToken inToken)
 {
-    return postAndTakeResources<ProduceApi>("/produce/index", std::move(inToken));
+    return PostAndBook<ProduceApi>("/produce/index", std::move(inToken));
 }
 
 Task<ProduceStartApi> ProduceApiRepository::Start(const ForgeResources& inResources, int inConsumableId,
                                                   CancellationToken inToken)
 {
-    return postAndTakeResources<ProduceStartApi>("/produce/start", std::move(inToken),
-                                                 forgeForm(inResources, inConsumableId));
+    return PostAndBook<ProduceStartApi>("/produce/start", std::move(inToken), forgeForm(inResources, inConsumableId));
 }
 
 Task<ProduceContinueApi> ProduceApiRepository::Continue(ForgeResources inResources, int inConsumableId,
                                                         CancellationToken inToken)
 {
-    auto reply = co_await postAndTakeResources<ProduceContinueApi>("/produce/continue", inToken,
-                                                                   forgeForm(inResources, inConsumableId));
+    auto reply =
+        co_await PostAndBook<ProduceContinueApi>("/produce/continue", inToken, forgeForm(inResources, inConsumableId));
     if (inConsumableId >= 1)
         UserItemDataManager::ReduceItemNum(inConsumableId, 1);
     co_return reply;
@@ -51,8 +42,7 @@ Task<ProduceContinueApi> ProduceApiRepository::Continue(ForgeResources inResourc
 
 Task<ProduceDestroyApi> ProduceApiRepository::Destroy(const std::vector<int>& inSerialIds, CancellationToken inToken)
 {
-    return postAndTakeResources<ProduceDestroyApi>("/produce/destroy", std::move(inToken),
-                                                   {{"serial_ids", inSerialIds}});
+    return PostAndBook<ProduceDestroyApi>("/produce/destroy", std::move(inToken), {{"serial_ids", inSerialIds}});
 }
 
 }

@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -19,11 +19,7 @@ std::string getCurrentSceneName()
 
 Task<ShopListApi> ShopApiRepository::List(CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<ShopListApi>("/shop/list", inToken);
-    PlayerData::Current().money = reply.currency->money;
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<ShopListApi>("/shop/list", inToken);
 }
 
 Task<ShopBuyApi> ShopApiRepository::Buy(int inShopId, int inPrice, CancellationToken inToken)

@@ -1,6 +1,6 @@
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 
-#include "Scripts/Api/Repository/ApiRequest.h"
+#include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
@@ -9,10 +9,7 @@ namespace Morvek {
 
 Task<TradeTopApi> TradeApiRepository::Top(CancellationToken inToken)
 {
-    const InputLock lock;
-    auto reply = co_await Post<TradeTopApi>("/trade", inToken);
-    UserItemDataManager::SetItemNums(reply.item);
-    co_return reply;
+    return PostAndBook<TradeTopApi>("/trade", inToken);
 }
 
 Task<TradeBuySeasonApi> TradeApiRepository::BuySeason(int inSeasonId, int inExchangeId, int inNum,
@@ -21,7 +18,7 @@ Task<TradeBuySeasonApi> TradeApiRepository::BuySeason(int inSeasonId, int inExch
     const InputLock lock;
     auto reply = co_await Post<TradeBuySeasonApi>(
         "/trade/buyseason", inToken, {{"season_id", inSeasonId}, {"exchange_id", inExchangeId}, {"num", inNum}});
-    UserItemDataManager::SetItemNums(reply.item);
+    BookMeans(reply);
     if (reply.receivebox_total_count)
         PlayerData::Current().ReceiveBoxCount = *reply.receivebox_total_count;
     co_return reply;

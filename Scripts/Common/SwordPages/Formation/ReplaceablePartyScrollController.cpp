@@ -1,6 +1,5 @@
 #include "Scripts/Common/SwordPages/Formation/ReplaceablePartyScrollController.h"
 
-#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/CellParts.h"
@@ -47,13 +46,7 @@ void ReplaceablePartyScrollController::UpdateMultipleEquipSwordData(const JsonVa
 
 void ReplaceablePartyScrollController::UpdateSecretaryInformation(const SwordSecretaryApi& inReply)
 {
-    PlayerData& player = PlayerData::Current();
-    player.secretary_serial_id = inReply.secretary_serial_id;
-    player.secretary = inReply.secretary;
-    player.secretary_hp = inReply.secretary_hp;
-    player.secretary_hp_max = inReply.secretary_hp_max;
-    player.secretary_special_voice_status = inReply.secretary_special_voice_status;
-    player.ProduceErrorCount = 0;
+    PlayerData::Current().SetSecretaryApi(inReply);
 }
 
 Shared<SwordBaseData> ReplaceablePartyScrollController::GetMainLeader() const

@@ -122,11 +122,13 @@ TEST_F(Repositories, BringAllStoresUpToDate)
     reply(R"({"sword":{"11":{"serial_id":11,"sword_id":3}},"party":{"1":{"party_no":1,"status":1,"slot":{}}},
               "item":{"5":{"consumable_id":5,"num":2}},"currency":{"money":70},"mission":4,
               "is_auto_fatigue_recover":true})");
+    player.Point = 30;
     const SallyApi top = stage.Await(SallyApiRepository::Sally({}));
     EXPECT_EQ(top.mission, 4);
     EXPECT_EQ(player.SwordPartyData->SwordList.size(), 1u);
     EXPECT_EQ(UserItemDataManager::GetItemNum(5), 2);
     EXPECT_EQ(player.money, 70);
+    EXPECT_EQ(player.Point, 30) << "this reply tells nothing of Shu Gold";
     EXPECT_EQ(player.MissionCount, 4);
     EXPECT_TRUE(player.IsAutoFatigueRecover);
 }
