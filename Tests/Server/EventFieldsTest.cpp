@@ -1,17 +1,22 @@
 #include "Server/Rules/Sorties/EventFields.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -190,6 +195,24 @@ TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)
         EventKind::Conclude(player, before, battle);
     });
     EXPECT_EQ(battle.freesearch->cost->rest, 5) << "what was left when the event ended";
+}
+
+// The tab reads a field's conditions in a table, and its battles are fought under those of its board.
+using EventConditions = ServerTest;
+
+TEST_F(EventConditions, AreToldAsTheyAre)
+{
+    static constexpr int WITHOUT_BOARDS[] {EventConst::RENTAISEN_TYPE, EventConst::KUNREN_TYPE};
+    for (const EventMaster& event : Tables::All<EventMaster>()) {
+        if (event.FieldNum == 0 || Contains(WITHOUT_BOARDS, event.Type))
+            continue;
+        for (const auto* const row : Tables::Where<FieldConditionMaster>({{&FieldConditionMaster::Type, event.Type}})) {
+            const BoardPlan& board = GetBoard(Format("event {} {} 1", event.EventId, row->FieldId));
+            const std::array told {row->Time.front(), row->Weather.front(), row->Horse.front()};
+            EXPECT_EQ(told, (std::array {board.time, board.weather, board.horse})) << board.name;
+            EXPECT_TRUE(std::ranges::equal(row->Location, board.location)) << board.name;
+        }
+    }
 }
 
 }
