@@ -1,8 +1,11 @@
 #include "Engine/UI/Image.h"
+#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/Story/AdvManager.h"
+#include "Server/Rules/Visits.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -66,6 +69,23 @@ TEST_F(JurakudaiJourney, FromHomeThroughAllHallsWithARestartOnTheWay)
     meetLord("Grade", 3);
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
+}
+
+// The event's opening, for whoever sets out before home could tell it, and that of the first sortie.
+TEST_F(JurakudaiJourney, TheMapIsNotSeenBetweenTwoStories)
+{
+    begin("courtier", {.changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Visits>().is_quiet = false; });
+    setOutPastTips();
+    const auto untold = [] { return map().SallyData().Scene.size(); };
+    EXPECT_EQ(untold(), 2u);
+    tapUntil([] { return AdvManager::IsPlaying(); });
+    bool isSeen = false;
+    tapUntil([&] {
+        isSeen |= untold() > 0 && !AdvManager::IsPlaying() && !MorvekSceneManager::Instance()->IsBlackScreen();
+        return untold() == 0;
+    });
+    EXPECT_FALSE(isSeen);
 }
 
 TEST_F(JurakudaiJourney, ManyFallenEnemiesMakeTheBestGrade)

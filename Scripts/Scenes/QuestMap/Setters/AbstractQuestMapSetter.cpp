@@ -26,6 +26,16 @@
 // A step and the square that it reaches stand in AbstractQuestMapSetterSquares.cpp.
 namespace Morvek {
 
+namespace {
+
+Task<> playStory(int inSceneId, bool inIsAfterFadeIn, CancellationToken inToken)
+{
+    SceneReproduceApi reply = co_await SceneApiRepository::Reproduce(inSceneId, inToken);
+    co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(reply.script), inIsAfterFadeIn), inToken, true);
+}
+
+}
+
 AbstractQuestMapSetter::AbstractQuestMapSetter(MapHolder& inMapHolder, Shared<AbstractSallyData> inSallyData)
     : m_mapHolder(&inMapHolder), m_sallyData(std::move(inSallyData))
 {
@@ -126,15 +136,13 @@ Task<> AbstractQuestMapSetter::ShowRecollection(CancellationToken inToken)
 {
     const std::vector<int> sceneIds = m_sallyData->Scene;
     for (const int sceneId : sceneIds)
-        co_await PlayRecollection(sceneId, inToken);
+        co_await playStory(sceneId, isShownAfterStory() && sceneId == sceneIds.back(), inToken);
     m_sallyData->ClearScene();
 }
 
 Task<> AbstractQuestMapSetter::PlayRecollection(int inSceneId, CancellationToken inToken)
 {
-    SceneReproduceApi reply = co_await SceneApiRepository::Reproduce(inSceneId, inToken);
-    co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(reply.script), isShownAfterStory()), inToken,
-                                 true);
+    return playStory(inSceneId, isShownAfterStory(), std::move(inToken));
 }
 
 std::string AbstractQuestMapSetter::GetMapBgmPath() const
