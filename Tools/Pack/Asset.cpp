@@ -49,7 +49,7 @@ struct Effort {
 constexpr Effort EFFORTS[] {
     {"text", ".bytes", 300}, // movies
     {"font", "", 40},        {"sound", ".wav", 40},   {"sound", "", 1},
-    {"sprite", "", 4},       {"spriteatlas", "", 20}, {"", "", 0},
+    {"sprite", "", 4},       {"spriteatlas", "", 10}, {"", "", 0},
 };
 
 const Effort* effortOf(const Asset* inAsset)
