@@ -17,6 +17,12 @@ extern "C" const char* __lsan_default_suppressions()
     return "leak:libWPEWebKit\nleak:libglib-2.0\nleak:libwayland-server\nleak:libfontconfig";
 }
 
+// The thread sanitizer doesn't see how libraries that are not built for it keep their own threads apart.
+extern "C" const char* __tsan_default_suppressions()
+{
+    return "race:swrast_dri\nrace:libglib-2.0\nrace:libgio-2.0\nrace:libWPEWebKit\nrace:libcairo\nrace:libavutil";
+}
+
 int main(int inCount, char** inArguments)
 {
     // Wherever they run, the tests' phone speaks English and stands in London.

@@ -17,6 +17,9 @@ extern "C" const char* __asan_default_options()
     return "detect_leaks=0:allocator_release_to_os_interval_ms=-1:quarantine_size_mb=16:max_uar_stack_size_log=17";
 }
 
+// The thread sanitizer doesn't see how these keep their own threads apart.
+extern "C" const char* __tsan_default_suppressions() { return "race:libcairo\nrace:libgomp"; }
+
 // Turns the texts of Content/ into what the game downloads: see Content/README.md.
 int main(int inCount, char** inArguments)
 {
