@@ -89,8 +89,9 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     m_updateFieldSubject.Send({m_nowField});
     m_researchQuestTopCommonContent->Initialize(inHost.Event, m_linkId());
     showStage(inHost);
+    const std::vector<int>& guests = inHost.Event.restrict_sword; // who need the last place
     inHost.Panel->SetPartyStatusChecker(
-        Make<EventResearchPartyStatusChecker>(getRestrictMemberCount(), inHost.Event.restrict_sword, inHost.Parties));
+        Make<EventResearchPartyStatusChecker>(guests.empty() ? 0 : getRestrictMemberCount(), guests, inHost.Parties));
 
     m_eventRewardPopup->Initialize(settings(), EventReward::Points(inHost.Event), m_nowField);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });

@@ -71,7 +71,7 @@ private:
     Ref<Text> m_enemyBreakCountText;
 };
 
-// The first fields of these two take five swords.
+// The first fields of these two take five swords, as long as somebody joins them there.
 class TosaQuestTop final : public AbstractResearchQuestTop {
     COMPONENT(TosaQuestTop, AbstractResearchQuestTop)
 private:

@@ -72,16 +72,18 @@ TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
     EXPECT_EQ(map().CurrentSquareId, 1);
 }
 
+// In the sixth place, which is free now.
 TEST_F(TosaJourney, WhoHasComeToStayMayBeTakenAlong)
 {
     openTab("shorewalker",
             {.changes = R"(set TideSurvey {"clears": 1, "told": ["first"]})"
-                        "\nchange 54 party=0\nsword 73 party=1\nset Progress {\"cleared_maps\": []}",
+                        "\nsword 73 party=1\nset Progress {\"cleared_maps\": []}",
              .language = "en"});
     tap("EventContent/OpenPartyButton");
     waitFor("StartButton/Button");
     see("Party");
-    EXPECT_TRUE(canPress("StartButton/Button"));
+    tap("StartButton/Button");
+    waitForChoice();
 }
 
 TEST_F(TosaJourney, TheLookoutCallsTheGeneralOfTheSea)

@@ -31,7 +31,7 @@ public:
     static constexpr int MAX_PARTY_SWORD_SLOT_COUNT = 6;
     static constexpr int MAX_PARTY_COUNT = 5;
     static constexpr int PARTY_5TH_ID = 4; // from 0
-    // On its first field, one event takes only parties of this size.
+    // On its first field, one event takes only parties of this size, as long as somebody joins them there.
     static constexpr int RESTRICT_FIELD_ID = 1;
     static constexpr int RESTRICT_MEMBER_COUNT = 5;
 };

@@ -174,7 +174,8 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         raise(PartyData::REASON_PARTY_5TH);
     raiseWhere(PartyData::REASON_STATUS_UNKNOWN, inSlots, hasStatus(SwordStatus::Unknown));
     raiseWhere(PartyData::REASON_STATUS_NOT_SALLY, inSlots, hasStatus(SwordStatus::NotSally));
-    if (inFieldNo <= PartyData::RESTRICT_FIELD_ID && eventType == EventConst::TOSA_TYPE
+    const bool isJoinedOnTheWay = eventType == EventConst::TOSA_TYPE && !inRestrictSwordIds.empty();
+    if (isJoinedOnTheWay && inFieldNo <= PartyData::RESTRICT_FIELD_ID
         && memberCount != PartyData::RESTRICT_MEMBER_COUNT)
         raise(PartyData::REASON_RESTRICT_PARTY_MEMBER);
 
