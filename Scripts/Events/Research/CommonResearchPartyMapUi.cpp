@@ -1,6 +1,7 @@
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
@@ -231,7 +232,16 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     const CancellationSource linked {inToken, DestroyToken()};
     IsSelectActionUiActive = inIsOpen;
     m_menuTabArrowRT->SetLocalAngles({0, 0, inIsOpen ? 0.0f : -180.0f});
-    m_selectActionUiBgButton->GetGameObject().SetActive(inIsOpen);
+    GameObject& ground = m_selectActionUiBgButton->GetGameObject();
+    const Ref<CanvasGroup> shade = &ground.GetOrAddComponent<CanvasGroup>();
+    if (inIsOpen) {
+        shade->SetAlpha(1); // it comes softly by itself
+        ground.SetActive(true);
+    }
+    const Finally settle([shade, inIsOpen] {
+        if (shade)
+            shade->GetGameObject().SetActive(inIsOpen);
+    });
     IQuestMap::Instance()->MapCommon().TapToNext->Cover(inIsOpen);
     setDiceButton();
     setNextTime();
@@ -244,6 +254,7 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     co_await WhenAll(
         {slide(*m_playerContentGO, (inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition) - cutOff),
          slide(m_menuTabButton->GetGameObject(), m_menuTabX + cutOff),
+         Tweens::Fade(*shade, inIsOpen ? 1.f : 0.f, m_selectActionEffectTime)->Wait(linked.Token()),
          inIsOpen ? m_menuVisibleAnimator->Show(linked.Token()) : m_menuVisibleAnimator->Hide(linked.Token())});
 }
 

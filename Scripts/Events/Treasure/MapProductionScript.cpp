@@ -1,6 +1,8 @@
 #include "Scripts/Events/Treasure/MapProductionScript.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Core/Finally.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
@@ -15,6 +17,10 @@ namespace Morvek {
 VIEW(MapProductionScript, m_ballesEffect, m_enemyEffect, m_ambushEffect, m_foxFireEffect, m_instrumentEffect,
      m_trapPoisonEffect, m_trapGrillEffect, m_trapFallingEffect, m_cardImageList, m_messageWindow, m_messageText,
      m_skipButton)
+
+namespace {
+constexpr float FADE_TIME = 0.2f; // as that of the window
+}
 
 using CardType = TreasureData::CardType;
 
@@ -41,6 +47,7 @@ Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std:
         if (next < inPages.size())
             m_messageText->SetText(inPages[next]);
     }
+    Tweens::Fade(GetGameObject().GetOrAddComponent<CanvasGroup>(), 0, FADE_TIME);
     if (!inPages.empty())
         co_await m_messageWindow->Hide(inToken);
     GetGameObject().SetActive(false);
