@@ -48,10 +48,11 @@ class WalkTutorialGuideContent final : public Component {
 public:
     WalkFoxType FoxType() const { return m_foxType; }
     const MaskInfo* FindMaskInfo(std::string_view inFileName) const; // that begins there
-    void SetActiveMask(const MaskInfo* inMask);                      // none: all are off
+    // One comes softly as the others go. None: all go.
+    void SetActiveMask(const MaskInfo* inMask);
 
 protected:
-    void awake() override { SetActiveMask(nullptr); }
+    void awake() override;
 
 private:
     WalkFoxType m_foxType = WalkFoxType::Pellamiro;
