@@ -1,17 +1,15 @@
 #include "Scripts/Common/PlayerState/Sortie/ConfEquipItemDataManager.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 
-static SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
-
 void ConfEquipItemDataManager::SetInfo(const OrderedMap<int, REquip>& inEquips)
 {
-    store().UpdateData({}, {}, inEquips);
+    CurrentSortie::Store().UpdateData({}, {}, inEquips);
 }
 
 void ConfEquipItemDataManager::SetInfo(const JsonValue& inEquips)
@@ -22,20 +20,23 @@ void ConfEquipItemDataManager::SetInfo(const JsonValue& inEquips)
 
 Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId)
 {
-    const Shared<EquipBaseData> equip = FindBySerialId(store().EquipList, inSerialId);
+    const Shared<EquipBaseData> equip = FindBySerialId(CurrentSortie::Store().EquipList, inSerialId);
     if (!equip)
         throw std::out_of_range(Format("The player has no equipment {}", inSerialId));
-    const auto wearer =
-        std::ranges::find_if(store().SwordList, [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
-    return Make<EquipItemData>(*equip, wearer == store().SwordList.end() ? 0 : (*wearer)->SerialId);
+    const auto wearer = std::ranges::find_if(CurrentSortie::Store().SwordList,
+                                             [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
+    return Make<EquipItemData>(*equip, wearer == CurrentSortie::Store().SwordList.end() ? 0 : (*wearer)->SerialId);
 }
 
 void ConfEquipItemDataManager::addEquipData(Shared<EquipItemData> inEquip)
 {
     removeEquipData(inEquip->SerialId);
-    store().AddEquipment(std::move(inEquip));
+    CurrentSortie::Store().AddEquipment(std::move(inEquip));
 }
 
-void ConfEquipItemDataManager::removeEquipData(int inSerialId) { store().RemoveEquipmentBySerialId(inSerialId); }
+void ConfEquipItemDataManager::removeEquipData(int inSerialId)
+{
+    CurrentSortie::Store().RemoveEquipmentBySerialId(inSerialId);
+}
 
 }

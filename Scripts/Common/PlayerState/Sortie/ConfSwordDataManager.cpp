@@ -1,23 +1,21 @@
 #include "Scripts/Common/PlayerState/Sortie/ConfSwordDataManager.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 
 namespace Morvek {
 
-static SwordPartyData& store() { return *PlayerData::Current().SwordPartyData; }
-
 ConfSwordDataManager::Swords ConfSwordDataManager::_swords()
 {
     Swords swords;
-    for (const Shared<SwordBaseData>& sword : store().SwordList)
-        swords.Set(sword->SerialId, Make<SwordInfo>(*sword, store()));
+    for (const Shared<SwordBaseData>& sword : CurrentSortie::Store().SwordList)
+        swords.Set(sword->SerialId, Make<SwordInfo>(*sword, CurrentSortie::Store()));
     return swords;
 }
 
 void ConfSwordDataManager::SetSwordInfo(const OrderedMap<int, RSwordAndEquip>& inSwords)
 {
-    store().UpdateData({}, inSwords);
+    CurrentSortie::Store().UpdateData({}, inSwords);
 }
 
 void ConfSwordDataManager::UpdateSwordInfo(const RSwordAndEquip& inSword)
@@ -29,7 +27,7 @@ void ConfSwordDataManager::UpdateSwordInfo(const RSwordAndEquip& inSword)
 
 void ConfSwordDataManager::UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId)
 {
-    store().UpdateSwordFatigue(inFatigueBySerialId);
+    CurrentSortie::Store().UpdateSwordFatigue(inFatigueBySerialId);
 }
 
 }
