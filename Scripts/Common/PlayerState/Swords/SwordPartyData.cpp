@@ -4,17 +4,11 @@
 #include "Scripts/Api/Repository/Records/Rows/RBattleSlot.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Common/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 
 namespace {
-
-template<class T>
-Shared<T> findBySerialId(const std::vector<Shared<T>>& inList, int inSerialId)
-{
-    const auto found = std::ranges::find(inList, inSerialId, [](const Shared<T>& item) { return item->SerialId; });
-    return found == inList.end() ? Shared<T>() : *found;
-}
 
 // The whole list by serial id, for replies that bring hundreds of items.
 template<class T>
@@ -37,7 +31,7 @@ void mergeBattleEquipment(std::vector<Shared<EquipBaseData>>& ioList, std::optio
 {
     if (!inSerialId)
         return;
-    if (const Shared<EquipBaseData> equip = findBySerialId(ioList, *inSerialId))
+    if (const Shared<EquipBaseData> equip = FindBySerialId(ioList, *inSerialId))
         equip->UpdateData(*inSerialId, inEquipId, inSoldier);
     else
         ioList.push_back(Make<EquipBaseData>(*inSerialId, inEquipId, inSoldier));
@@ -148,12 +142,12 @@ bool SwordPartyData::RemoveSwordBySerialId(int inSerialId)
 
 void SwordPartyData::RemoveEquipmentBySerialId(int inSerialId)
 {
-    std::erase(EquipList, findBySerialId(EquipList, inSerialId));
+    std::erase(EquipList, FindBySerialId(EquipList, inSerialId));
 }
 
 SwordPartyData::SwordPtr SwordPartyData::GetSwordBySerialId(int inSerialId) const
 {
-    return findBySerialId(SwordList, inSerialId);
+    return FindBySerialId(SwordList, inSerialId);
 }
 
 std::vector<Shared<EquipBaseData>> SwordPartyData::GetEquipmentBySword(const SwordBaseData& inSword) const
