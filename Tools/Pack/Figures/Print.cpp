@@ -46,13 +46,17 @@ public:
 
     std::string Colours()
     {
-        std::string backdrop, figure, all;
+        std::string backdrop, figure, sparks, all;
         for (const Mark& mark : m_sketch.marks) {
             if (mark.layer == Sketch::BACKDROP) {
                 backdrop += print(mark);
                 continue;
             }
-            figure += castShadow(mark) + print(mark);
+            if (mark.kind == Mark::Kind::Spark) {
+                sparks += print(mark);
+                continue;
+            }
+            figure += castShadow(mark) + std::exchange(sparks, "") + print(mark);
             all += use(mark, "");
         }
         // The mask keeps the shadows on the figure.

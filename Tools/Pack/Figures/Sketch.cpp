@@ -112,6 +112,7 @@ private:
             {"joint", &Sketcher::joint}, {"at", &Sketcher::at},       {"repeat", &Sketcher::repeat},
             {"shape", &Sketcher::mark},  {"trim", &Sketcher::mark},   {"flat", &Sketcher::mark},
             {"line", &Sketcher::mark},   {"glow", &Sketcher::mark},   {"fold", &Sketcher::fold},
+            {"spark", &Sketcher::mark},
         };
         const auto step = STEPS.find(inCommand.name);
         if (step == STEPS.end())
@@ -276,6 +277,7 @@ private:
     {
         Mark mark {.kind = inCommand.name == "shape" ? Mark::Kind::Shape
                        : inCommand.name == "trim"    ? Mark::Kind::Trim
+                       : inCommand.name == "spark"   ? Mark::Kind::Spark
                        : inCommand.name == "glow"    ? Mark::Kind::Glow
                                                      : Mark::Kind::Flat,
                    .layer = m_pen.scope.layer,

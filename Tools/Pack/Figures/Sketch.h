@@ -28,7 +28,8 @@ struct Mark {
         Shape, // outlined and shaded; it casts a shadow
         Trim,  // finely outlined
         Flat,
-        Glow, // fades towards its edge
+        Spark, // lies over the shadow that the next mark casts on it
+        Glow,  // fades towards its edge
     };
 
     Kind kind = Kind::Flat;

@@ -16,7 +16,7 @@ using std::filesystem::path;
 
 namespace {
 
-constexpr std::string_view RECIPE = "figure 4"; // a new number whenever the same pieces are drawn in another way
+constexpr std::string_view RECIPE = "figure 5"; // a new number whenever the same pieces are drawn in another way
 constexpr float PAGE = Sketch::PAGE;
 constexpr float GROWN_FACE = 230; // from the top of the page
 constexpr float LOWERED = 0.3f;   // how much of that a small one's face is lower on a screen
