@@ -3,7 +3,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Audio/AudioSource.h"
-#include "Engine/Core/Time.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Logger/JovLogger.h"
 #include "Scripts/Common/Sound/BgmPlayer.h"
@@ -107,11 +106,13 @@ bool MorvekSoundManager::isLocked() const
 
 Ref<SimpleAudioComponent> MorvekSoundManager::begunNow(const Ref<AudioClip>& inAudioClip)
 {
-    if (std::exchange(m_begunFrame, Time::Frame()) != Time::Frame())
-        m_begunSes.clear();
+    constexpr float AT_ONCE = 0.05f; // seconds between two beginnings that the ear takes for one
+    std::erase_if(m_begunSes, [](const Ref<SimpleAudioComponent>& sound) {
+        return !sound || sound->CurrentStatus() != AudioStatusType::Playing
+            || sound->AudioSource()->Seconds() > AT_ONCE;
+    });
     const auto found = std::ranges::find_if(m_begunSes, [&](const Ref<SimpleAudioComponent>& sound) {
-        return sound && sound->CurrentStatus() == AudioStatusType::Playing
-            && sound->AudioSource()->Clip() == inAudioClip;
+        return sound->AudioSource()->Clip() == inAudioClip;
     });
     return found == m_begunSes.end() ? nullptr : *found;
 }

@@ -18,7 +18,7 @@ public:
     ~MorvekSoundManager() override;
 
     // Effects. None is returned while another sound plays that was started with inLockUntilPlaying. What several ask
-    // for in the same frame is played once, or six blows at once would be four times as loud as one.
+    // for at once is played once, or six blows would be four times as loud as one.
     static Ref<SimpleAudioComponent> PlaySe(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData = {},
                                             float inVolume = 1, bool inLockUntilPlaying = false);
     static Ref<SimpleAudioComponent> PlaySeWithLoop(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData = {},
@@ -166,8 +166,7 @@ private:
     OptionalRef<SceneBgmDataTable> m_sceneBgmDataTable;
 
     Ref<SimpleAudioComponent> m_audioComponentForLock; // lets no other sound begin while it plays
-    int64_t m_begunFrame = 0;                          // the last one in which an effect was asked for
-    std::vector<Ref<SimpleAudioComponent>> m_begunSes; // the effects that began in it
+    std::vector<Ref<SimpleAudioComponent>> m_begunSes; // the effects that have only just begun
     Shared<BgmPlayer> m_bgm;
 };
 

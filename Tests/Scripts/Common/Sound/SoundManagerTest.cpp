@@ -109,6 +109,8 @@ TEST_F(SoundManagerTest, ABlowAtSeveralIsAsLoudAsABlowAtOne)
     AudioClip* const blow = makeClip("Blow", 0.25f);
     const auto first = Manager::PlaySe(blow);
     EXPECT_EQ(Manager::PlaySe(blow), first);
+    m_shelf.stage.Frame();
+    EXPECT_EQ(Manager::PlaySe(blow), first) << "a frame later nobody hears two";
     pass(0.1);
     EXPECT_NEAR(level(), 0.25, 0.01);
     Manager::PlaySe(blow);
