@@ -4,10 +4,24 @@ namespace Engine {
 
 namespace {
 
+// WebKit shuts each page in, and from Debian 13 on it ends the whole program where the system forbids that, as some
+// containers do. Pages go without there.
+bool canShutPagesIn()
+{
+    const char* const words[] {"bwrap", "--unshare-all", "--ro-bind", "/", "/", "--proc", "/proc", "true", nullptr};
+    int status = 0;
+    return g_spawn_sync(nullptr, const_cast<char**>(words), nullptr,
+                        GSpawnFlags(G_SPAWN_SEARCH_PATH | G_SPAWN_STDOUT_TO_DEV_NULL | G_SPAWN_STDERR_TO_DEV_NULL),
+                        nullptr, nullptr, nullptr, nullptr, &status, nullptr)
+        && status == 0;
+}
+
 class WebKitModule final : public WebModule {
 public:
     WebKitModule()
     {
+        if (!canShutPagesIn())
+            g_setenv("WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS", "1", TRUE);
         wpe_loader_init("libWPEBackend-fdo-1.0.so.1");
         wpe_fdo_initialize_shm();
     }

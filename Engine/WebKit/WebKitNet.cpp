@@ -2,19 +2,17 @@
 
 namespace Engine {
 
-WebKitNet::WebKitNet(const WebModule::Settings& inSettings) : m_authorityFile(inSettings.authorityFile)
+WebKitNet::WebKitNet(const WebModule::Settings& inSettings)
+    : m_authorityFile(inSettings.authorityFile), m_session(webkit_network_session_new_ephemeral())
 {
-    WebKitWebsiteDataManager* const data = webkit_website_data_manager_new_ephemeral();
     std::string proxy = inSettings.proxy;
     if (!inSettings.places.empty() && proxy.empty())
         proxy = m_tunnel.emplace(inSettings.places).Address();
     if (!proxy.empty()) {
         WebKitNetworkProxySettings* const settings = webkit_network_proxy_settings_new(proxy.c_str(), nullptr);
-        webkit_website_data_manager_set_network_proxy_settings(data, WEBKIT_NETWORK_PROXY_MODE_CUSTOM, settings);
+        webkit_network_session_set_proxy_settings(m_session, WEBKIT_NETWORK_PROXY_MODE_CUSTOM, settings);
         webkit_network_proxy_settings_free(settings);
     }
-    m_context = webkit_web_context_new_with_website_data_manager(data);
-    g_object_unref(data);
 }
 
 bool WebKitNet::Trust(const std::string& inHost, GTlsCertificate* inCertificate) const
@@ -30,7 +28,7 @@ bool WebKitNet::Trust(const std::string& inHost, GTlsCertificate* inCertificate)
     g_object_unref(authority);
     if (faults != 0)
         return false;
-    webkit_web_context_allow_tls_certificate_for_host(m_context, inCertificate, inHost.c_str());
+    webkit_network_session_allow_tls_certificate_for_host(m_session, inCertificate, inHost.c_str());
     return true;
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <wpe/webkit.h>
-
 #include "Engine/Device/WebModule.h"
 #include "Engine/WebKit/HostTunnel.h"
+#include "Engine/WebKit/OlderWebKit.h"
 
 namespace Engine {
 
@@ -11,17 +10,17 @@ namespace Engine {
 class WebKitNet {
 public:
     explicit WebKitNet(const WebModule::Settings& inSettings);
-    ~WebKitNet() { g_object_unref(m_context); }
+    ~WebKitNet() { g_object_unref(m_session); }
     WebKitNet(const WebKitNet&) = delete;
 
-    WebKitWebContext* Context() const { return m_context; }
+    WebKitNetworkSession* Session() const { return m_session; }
     // A certificate that the system doesn't know may be vouched for by the program's own authority.
     bool Trust(const std::string& inHost, GTlsCertificate* inCertificate) const;
 
 private:
     std::string m_authorityFile;
     std::optional<HostTunnel> m_tunnel;
-    WebKitWebContext* m_context;
+    WebKitNetworkSession* m_session;
 };
 
 }

@@ -115,7 +115,7 @@ WebKitPage::WebKitPage(std::shared_ptr<WebKitNet> inNet, Listener inListener)
         },
         m_canvas);
     m_view = WEBKIT_WEB_VIEW(
-        g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, "web-context", m_net->Context(), nullptr));
+        g_object_new(WEBKIT_TYPE_WEB_VIEW, "backend", backend, NETWORK_SESSION_OF_VIEW, m_net->Session(), nullptr));
     g_signal_connect(m_view, "load-changed", G_CALLBACK(onLoadChanged), this);
     g_signal_connect(m_view, "load-failed", G_CALLBACK(onLoadFailed), this);
     g_signal_connect(m_view, "load-failed-with-tls-errors", G_CALLBACK(onUntrusted), this);
@@ -209,21 +209,20 @@ void WebKitPage::SetInlinePlayback(bool inIsAllowed)
 
 void WebKitPage::RunScript(const std::string& inScript, std::function<void(std::string)> inDone)
 {
-    webkit_web_view_run_javascript(
-        m_view, inScript.c_str(), nullptr,
+    webkit_web_view_evaluate_javascript(
+        m_view, inScript.c_str(), -1, nullptr, nullptr, nullptr,
         [](GObject* view, GAsyncResult* result, void* data) {
             const std::unique_ptr<std::function<void(std::string)>> done(
                 static_cast<std::function<void(std::string)>*>(data));
             std::string text;
-            if (WebKitJavascriptResult* const answer =
-                    webkit_web_view_run_javascript_finish(WEBKIT_WEB_VIEW(view), result, nullptr)) {
-                JSCValue* const value = webkit_javascript_result_get_js_value(answer);
+            if (JSCValue* const value =
+                    webkit_web_view_evaluate_javascript_finish(WEBKIT_WEB_VIEW(view), result, nullptr)) {
                 if (!jsc_value_is_undefined(value) && !jsc_value_is_null(value)) {
                     char* const words = jsc_value_to_string(value);
                     text = words;
                     g_free(words);
                 }
-                webkit_javascript_result_unref(answer);
+                g_object_unref(value);
             }
             (*done)(std::move(text));
         },

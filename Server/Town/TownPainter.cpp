@@ -452,6 +452,10 @@ private:
         const RectD room {inPlace - half, inPlace + half};
         if (std::ranges::any_of(m_taken, [&](const RectD& taken) { return meet(room, taken); }))
             return {};
+        // Where a way or a park goes far beyond the sheet, so do names on it: farther than cairo can count.
+        const Vector2d halo {3 * m_fineness, 3 * m_fineness};
+        if (!meet({room.min - halo, room.max + halo}, {{0, 0}, {double(m_pixels), double(m_pixels)}}))
+            return room;
 
         cairo_save(pen);
         cairo_translate(pen, inPlace.x, inPlace.y);

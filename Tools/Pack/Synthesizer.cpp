@@ -20,6 +20,16 @@ public:
         fluid_settings_setnum(m_settings.get(), "synth.gain", 0.5);
         fluid_settings_setnum(m_settings.get(), "synth.sample-rate", SOUND_RATE);
         fluid_settings_setstr(m_settings.get(), "player.timing-source", "sample");
+        // The room in which it plays: the library's own is another in each version.
+        for (const auto& [name, value] :
+             std::initializer_list<std::pair<const char*, double>> {{"synth.reverb.room-size", 0.2},
+                                                                    {"synth.reverb.damp", 0},
+                                                                    {"synth.reverb.width", 0.5},
+                                                                    {"synth.reverb.level", 0.9},
+                                                                    {"synth.chorus.depth", 8},
+                                                                    {"synth.chorus.level", 2},
+                                                                    {"synth.chorus.speed", 0.3}})
+            fluid_settings_setnum(m_settings.get(), name, value);
         m_keeper.reset(new_fluid_synth(m_settings.get()));
         m_font = fluid_synth_get_sfont_by_id(m_keeper.get(), fluid_synth_sfload(m_keeper.get(), SOUND_FONT, 0));
         if (!m_font)

@@ -29,16 +29,18 @@ struct WebStage : Stage {
     Ref<WebView> view;
 };
 
-// The processes of pages are children of this one.
-void killPages()
+// The processes of pages are children of this one, or of those that shut them in.
+void killPages(const std::string& inOf = "self")
 {
-    for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+    for (const auto& thread : std::filesystem::directory_iterator(Format("/proc/{}/task", inOf))) {
         std::ifstream children(thread.path() / "children");
         for (pid_t child = 0; children >> child;) {
             std::string name;
             std::getline(std::ifstream(Format("/proc/{}/comm", child)), name);
             if (name == "WPEWebProcess")
                 kill(child, SIGKILL);
+            else
+                killPages(std::to_string(child));
         }
     }
 }
@@ -104,7 +106,10 @@ TEST(WebView, ScrollsAndTakesWords)
     stage.Frame();
     expectValue("狐 fox月もり<b>");
 
+    // The page sees a finger once for each of its own pictures, which come in real time.
+    stage.SetOnTurn([] { std::this_thread::sleep_for(std::chrono::milliseconds(20)); });
     stage.Drag("Page", {0, 200});
+    stage.SetOnTurn({});
     int way = 0;
     for (int i = 0; i < 200 && way == 0; ++i)
         way = std::stoi(ask("'' + Math.round(document.scrollingElement.scrollTop)"));
@@ -129,7 +134,7 @@ TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
     HostMap::SetAuthorityFile("/dev/null");
     WebView& other = GameObject::Create("Other", stage.view->GetGameObject().Parent()).AddComponent<WebView>();
     other.LoadEnded().Subscribe(other, [&](const WebLoad& load) { loads.push_back(load); });
-    other.Load("https://www.game.test/gate");
+    other.Load("https://news.game.test/gate"); // whom pages have trusted once, they may go on trusting
     ASSERT_TRUE(stage.Until([&] { return loads.size() == 2; }));
     EXPECT_NE(loads[1].error, "");
     EXPECT_EQ(server.Count("/gate"), 1);
