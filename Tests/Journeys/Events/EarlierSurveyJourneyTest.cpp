@@ -1,6 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/Events/Kofu/KofuData.h"
@@ -185,6 +186,15 @@ TEST_F(EarlierSurveyJourney, BeforeTheNextStageEverybodyIsHealedAndNoDieIsThrown
     healWhoIsHurt();
     tapUntil([] { return survey().ProgressStatus == KofuData::FinalBoss; });
     EXPECT_EQ(survey().MovementCost, 0);
+}
+
+TEST_F(EarlierSurveyJourney, OnceTheGuestHasComeToStaySixMayGoToTheStrand)
+{
+    setOutFromEarlierTop("shorewalker",
+                         {.changes = R"(set TideSurvey {"clears": 1, "told": ["first"]})"
+                                     "\nsword 73 party=1\nset Progress {\"cleared_maps\": []}",
+                          .language = "en"});
+    EXPECT_EQ(CurrentSortie::Store().GetSwordsInPartyByPartyId(0, true).size(), 6);
 }
 
 TEST_F(EarlierSurveyJourney, OnTheStrandAGuestJoinsWhoTakesNoItems)
