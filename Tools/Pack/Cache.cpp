@@ -34,6 +34,7 @@ std::filesystem::path Cache::Get(std::string_view inRecipe, Engine::BytesView in
     const FileLock lock(lockFile);
     if (!IsWhole(file)) {
         const std::filesystem::path unfinished = file.native() + ".new";
+        std::filesystem::remove(unfinished); // a program that outlived its packer may still write to that one
         inMake(unfinished);
         Engine::Files::Replace(unfinished, file);
     }
