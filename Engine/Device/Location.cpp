@@ -22,15 +22,15 @@ struct Sensors {
 };
 Static<Sensors> s_sensors;
 
-constexpr double RADIANS = std::numbers::pi / 180;
-constexpr double METRES_PER_DEGREE = RADIANS * 6378137; // along a meridian
+constexpr double DEGREE = std::numbers::pi / 180;
+constexpr double METRES_PER_DEGREE = DEGREE * 6378137; // along a meridian
 
 // Over a few steps the earth is flat.
 double metresBetween(GeoPoint inFrom, GeoPoint inTo)
 {
     const double north = inTo.latitude - inFrom.latitude;
     const double east = std::remainder(inTo.longitude - inFrom.longitude, 360);
-    return std::hypot(north, east * std::cos(inFrom.latitude * RADIANS)) * METRES_PER_DEGREE;
+    return std::hypot(north, east * std::cos(inFrom.latitude * DEGREE)) * METRES_PER_DEGREE;
 }
 
 // A brisk walk: whoever is faster is warned by programs that care.
@@ -43,9 +43,9 @@ void walkByKeys(Phone& ioPhone)
     if (!ioPhone.place || (north == 0 && east == 0))
         return;
     const double step = METRES_PER_SECOND * Time::UnscaledDelta() / std::hypot(north, east) / METRES_PER_DEGREE;
-    ioPhone.place->longitude += east * step / std::cos(ioPhone.place->latitude * RADIANS);
+    ioPhone.place->longitude += east * step / std::cos(ioPhone.place->latitude * DEGREE);
     ioPhone.place->latitude += north * step;
-    ioPhone.heading = float(std::atan2(east, north) / RADIANS);
+    ioPhone.heading = float(std::atan2(east, north) / DEGREE);
 }
 
 void takeFix(const Phone& inPhone)

@@ -3,7 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "Engine/Core/Time.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/Material.h"
 
 namespace Engine {
@@ -154,11 +154,11 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     State state = settings.state;
     if (state.isMaskShape)
         state.variant = Program::Variant::Mask;
-    else if (Device::IsSoftware() && !state.material && inGlyph.softness == 0 && settings.grey == 0)
+    else if (GraphicsDevice::IsSoftware() && !state.material && inGlyph.softness == 0 && settings.grey == 0)
         state.variant = sparePixels(inTexture);
 
     uint16_t slot = 0;
-    const uint32_t picture = inTexture ? inTexture->DeviceName() : m_white;
+    const uint32_t picture = inTexture ? inTexture->TextureName() : m_white;
     const Batch& batch = batchFor(state, picture, m_corners.size(), slot);
     m_sheet.shapes.push_back({hashOf(std::array {hashOf(m_corners), batch.look, uint64_t(picture)}), placeOnTarget()});
     const auto first = uint16_t(m_sheet.vertices.size() - batch.firstVertex);
@@ -286,7 +286,7 @@ void Painter::Work::keepMaterial(Batch& outBatch) const
     for (const Material::Value& value : outBatch.material->m_values) {
         outBatch.numbers.push_back(value.numbers);
         const Texture* texture = value.texture.Get();
-        outBatch.textures.push_back(texture ? texture->DeviceName() : m_white);
+        outBatch.textures.push_back(texture ? texture->TextureName() : m_white);
     }
     const Program& program = Program::Get(outBatch.material->GetShader(), outBatch.state.variant);
     const uint64_t time = program.TimeLocation() >= 0 ? std::bit_cast<uint64_t>(Time::Now()) : 0;
@@ -383,7 +383,7 @@ float Painter::Work::PixelsPerUnit() const
 // Most of the time a player reads or thinks: the target shows nearly all of this already, or just this.
 std::vector<PixelArea> Painter::Work::areasToDraw() const
 {
-    if (m_shownOn != m_targets.back().buffer || m_changesShown != Device::PictureChanges())
+    if (m_shownOn != m_targets.back().buffer || m_changesShown != GraphicsDevice::PictureChanges())
         return {wholeTarget()};
     return ChangedAreas(m_shown, m_sheet.shapes, wholeTarget());
 }
@@ -435,7 +435,7 @@ void Painter::Work::flushTo(const std::vector<PixelArea>& inAreas)
     glColorMask(true, true, true, true);
 
     std::swap(m_sheet.shapes, m_shown);
-    m_changesShown = Device::PictureChanges();
+    m_changesShown = GraphicsDevice::PictureChanges();
     ++m_flushes;
     beginSheet();
     counts.deviceSeconds += std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();

@@ -121,7 +121,7 @@ private:
     int m_flushes = 0;                      // since the outermost Begin
     std::vector<PaintedShape> m_shown;      // the last sheet that went to the device,
     const FrameBuffer* m_shownOn = nullptr; // its target, if the sheet was all of the picture,
-    int64_t m_changesShown = 0;             // and Device::PictureChanges then
+    int64_t m_changesShown = 0;             // and GraphicsDevice::PictureChanges then
     std::vector<Target> m_targets;
     std::vector<Vertex> m_corners;
     std::vector<Vertex> m_clipped;

@@ -3,7 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "Engine/Core/Log.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 
 namespace Engine {
 
@@ -131,7 +131,7 @@ std::string mistakesIn(uint32_t inProgram, uint32_t inFragment)
 
 }
 
-int Program::PictureCount() { return Device::IsSoftware() ? 1 : 8; }
+int Program::PictureCount() { return GraphicsDevice::IsSoftware() ? 1 : 8; }
 
 const Program& Program::Get(const Shader* inShader, Variant inVariant)
 {

@@ -1,7 +1,7 @@
 #include "Engine/Graphics/RenderTarget.h"
 
 #include "Engine/Assets/AssetKinds.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Views/Placement.h"
 #include "Engine/Views/ViewText.h"
 
@@ -32,7 +32,7 @@ const FrameBuffer& RenderTarget::GetFrameBuffer() const
     return *m_frameBuffer;
 }
 
-uint32_t RenderTarget::DeviceName() const { return GetFrameBuffer().TextureName(); }
+uint32_t RenderTarget::TextureName() const { return GetFrameBuffer().TextureName(); }
 
 void RenderTarget::Release() { m_frameBuffer.reset(); }
 

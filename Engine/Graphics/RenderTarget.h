@@ -12,7 +12,7 @@ class RenderTarget final : public Texture {
 public:
     RenderTarget(int inWidth, int inHeight);
 
-    uint32_t DeviceName() const override;
+    uint32_t TextureName() const override;
     // For this folder.
     const FrameBuffer& GetFrameBuffer() const;
     // Gives back its memory on the device, until it is drawn into again.

@@ -6,7 +6,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/PainterWork.h"
 #include "Engine/Graphics/SeenPicture.h"
 #include "Engine/Graphics/Window.h"
@@ -34,7 +34,7 @@ std::vector<void (*)(Painter&)>& drawers()
 // With a graphics card the picture has as many pixels as the window shows, and letters stay sharp.
 Vec2 pictureSize()
 {
-    if (!Window::IsOpen() || Device::IsSoftware())
+    if (!Window::IsOpen() || GraphicsDevice::IsSoftware())
         return Screen::Size();
     const SeenPicture seen = Screen::Seen();
     const Vec2 size = seen.screen * (seen.PlaceIn(Window::Size()).width / seen.Size().x);
@@ -59,7 +59,7 @@ void showFrame()
     const FrameBuffer* const frame = Screen::draw();
     if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))
         Window::Show(*frame);
-    if (Device::WasLost()) {
+    if (GraphicsDevice::WasLost()) {
         Window::Tell("The graphics device was reset. Please start the game again.");
         FrameLoop::Quit();
     }
@@ -117,7 +117,7 @@ bool Screen::AddDrawer(void (*inDraw)(Painter& inPainter))
 
 const FrameBuffer* Screen::draw()
 {
-    if (!Device::IsReady())
+    if (!GraphicsDevice::IsReady())
         return nullptr;
     static Painter* s_painter = new Painter;
     const FrameBuffer& target = picture();
@@ -155,8 +155,8 @@ Picture Screen::Capture(const Rect& inPixels)
     return result;
 }
 
-const std::string& Screen::DeviceVersion() { return Device::Version(); }
-int Screen::LargestTexture() { return Device::LargestTexture(); }
+const std::string& Screen::DeviceVersion() { return GraphicsDevice::Version(); }
+int Screen::LargestTexture() { return GraphicsDevice::LargestTexture(); }
 
 void Screen::StartTextInput(const Rect& inPixels)
 {

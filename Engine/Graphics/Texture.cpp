@@ -3,7 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "Engine/Device/MemoryUse.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 
 namespace Engine {
 
@@ -43,11 +43,11 @@ void Texture::onDestroyed()
 
 void Texture::leaveDevice()
 {
-    if (m_deviceName)
+    if (m_textureName)
         MemoryUse::CountTexture(-bytesOf(m_width, m_height, m_kind));
-    if (m_deviceName && Device::IsReady())
-        glDeleteTextures(1, &m_deviceName);
-    m_deviceName = 0;
+    if (m_textureName && GraphicsDevice::IsReady())
+        glDeleteTextures(1, &m_textureName);
+    m_textureName = 0;
 }
 
 const Picture& Texture::Pixels() const
@@ -60,12 +60,12 @@ const Picture& Texture::Pixels() const
 Picture Texture::Read() const
 {
     Picture picture = Picture::Empty(m_width, m_height);
-    if (!Device::IsReady())
+    if (!GraphicsDevice::IsReady())
         return picture;
     uint32_t reader = 0;
     glGenFramebuffers(1, &reader);
     glBindFramebuffer(GL_FRAMEBUFFER, reader);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, DeviceName(), 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, TextureName(), 0);
     glReadPixels(0, 0, m_width, m_height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     glDeleteFramebuffers(1, &reader);
     picture.isMultiplied = true;
@@ -113,26 +113,26 @@ void Texture::become(Picture inPicture)
     Update(std::move(inPicture));
 }
 
-uint32_t Texture::DeviceName() const
+uint32_t Texture::TextureName() const
 {
-    if (m_deviceName && m_changes.empty())
-        return m_deviceName;
-    Device::NotePictureChange();
-    if (m_deviceName)
-        glBindTexture(GL_TEXTURE_2D, m_deviceName);
+    if (m_textureName && m_changes.empty())
+        return m_textureName;
+    GraphicsDevice::NotePictureChange();
+    if (m_textureName)
+        glBindTexture(GL_TEXTURE_2D, m_textureName);
     else
         create();
     for (const Change& change : std::exchange(m_changes, {}))
         glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height,
                         m_kind == Kind::Color ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, change.pixels.data());
-    return m_deviceName;
+    return m_textureName;
 }
 
 void Texture::create() const
 {
-    glGenTextures(1, &m_deviceName);
+    glGenTextures(1, &m_textureName);
     MemoryUse::CountTexture(bytesOf(m_width, m_height, m_kind));
-    glBindTexture(GL_TEXTURE_2D, m_deviceName);
+    glBindTexture(GL_TEXTURE_2D, m_textureName);
     glTexStorage2D(GL_TEXTURE_2D, 1, m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
     for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);

@@ -36,7 +36,7 @@ public:
     void Update(Picture inPicture);
 
     // For this folder: the device's name of it, after bringing over what has changed.
-    virtual uint32_t DeviceName() const;
+    virtual uint32_t TextureName() const;
 
 protected:
     void onDestroyed() override;
@@ -57,7 +57,7 @@ private:
     bool m_isReadable = false;
     Picture m_picture;
     mutable std::vector<Change> m_changes; // not on the device yet
-    mutable uint32_t m_deviceName = 0;
+    mutable uint32_t m_textureName = 0;
 };
 
 }

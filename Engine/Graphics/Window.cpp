@@ -7,7 +7,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Graphics/Program.h"
@@ -329,7 +329,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
                                 int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!s_window)
         return giveUp(SDL_GetError());
-    if (!Device::MakeForWindow(s_window))
+    if (!GraphicsDevice::MakeForWindow(s_window))
         return giveUp("the display offers no OpenGL ES 3, or something was drawn before");
     SDL_GL_SetSwapInterval(1);
     return true;

@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-constexpr double RADIANS = std::numbers::pi / 180;
+constexpr double DEGREE = std::numbers::pi / 180;
 constexpr double EARTH_RADIUS = 6378137;
 
 double tileWidth(int inZoom) { return 2 * Mercator::HALF_WIDTH / std::exp2(inZoom); }
@@ -14,12 +14,12 @@ double tileWidth(int inZoom) { return 2 * Mercator::HALF_WIDTH / std::exp2(inZoo
 Vector2d Mercator::ToMetres(Vector2d inLatLng)
 {
     return {inLatLng.y / 180 * HALF_WIDTH,
-            std::log(std::tan(std::numbers::pi / 4 + inLatLng.x * RADIANS / 2)) * EARTH_RADIUS};
+            std::log(std::tan(std::numbers::pi / 4 + inLatLng.x * DEGREE / 2)) * EARTH_RADIUS};
 }
 
 Vector2d Mercator::ToLatLng(Vector2d inMetres)
 {
-    return {(2 * std::atan(std::exp(inMetres.y / EARTH_RADIUS)) - std::numbers::pi / 2) / RADIANS,
+    return {(2 * std::atan(std::exp(inMetres.y / EARTH_RADIUS)) - std::numbers::pi / 2) / DEGREE,
             inMetres.x / HALF_WIDTH * 180};
 }
 

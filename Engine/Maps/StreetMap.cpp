@@ -6,7 +6,7 @@
 namespace Engine {
 
 VIEW(AbstractTileProvider)
-VIEW(StreetMap, m_unityTileSize, m_tileProvider, m_imagery)
+VIEW(StreetMap, m_initialTileSize, m_tileProvider, m_imagery)
 
 void AbstractTileProvider::Initialize(StreetMap& inMap)
 {
@@ -62,12 +62,12 @@ void StreetMap::placeTiles()
         const Vector2d fromCenter = (rect.Centre() - m_centerMercator) * LocalUnitsPerMetre();
         m_tiles.push_back({id, rect, {float(fromCenter.x), 0, float(fromCenter.y)}});
     }
-    m_imagery->Show(m_tiles, m_unityTileSize * std::exp2(float(m_initialZoom - AbsoluteZoom())));
+    m_imagery->Show(m_tiles, m_initialTileSize * std::exp2(float(m_initialZoom - AbsoluteZoom())));
 }
 
 double StreetMap::LocalUnitsPerMetre() const
 {
-    return m_unityTileSize * std::exp2(m_initialZoom) / (2 * Mercator::HALF_WIDTH);
+    return m_initialTileSize * std::exp2(m_initialZoom) / (2 * Mercator::HALF_WIDTH);
 }
 
 Vec3 StreetMap::GeoToWorldPosition(Vector2d inLatLng) const

@@ -27,7 +27,7 @@ public:
     float Zoom() const { return m_zoom; }
     int AbsoluteZoom() const { return int(std::floor(m_zoom)); }
     int InitialZoom() const { return m_initialZoom; }
-    float UnityTileSize() const { return m_unityTileSize; } // of one tile at the initial zoom, in units of the world
+    float InitialTileSize() const { return m_initialTileSize; } // at the initial zoom, in units of the world
     // For each metre of the flat earth, below the map's own object, which the zoom doesn't change.
     double LocalUnitsPerMetre() const;
 
@@ -52,7 +52,7 @@ private:
     friend class AbstractTileProvider;
     void placeTiles();
 
-    float m_unityTileSize = 100;
+    float m_initialTileSize = 100;
     Ref<AbstractTileProvider> m_tileProvider;
     Ref<TileLayer> m_imagery;
 

@@ -227,12 +227,12 @@ bool willStrikeTogether(Field& ioField)
 // The record names a member of the party beside the one who comes from another.
 void strikeForParty(Field& ioField, std::vector<Attack>& outAttacks)
 {
-    const std::vector<Defence::Helper>& helpers = ioField.matchup.defence->helpers;
+    const std::vector<DefensiveBattle::Helper>& helpers = ioField.matchup.defence->helpers;
     Combatants party = ioField.Standing(false);
     std::erase_if(party, [](const Combatant* one) { return one->isStunned; });
     if (helpers.empty() || party.empty())
         return;
-    const Defence::Helper& helper = ioField.luck.Pick(helpers);
+    const DefensiveBattle::Helper& helper = ioField.luck.Pick(helpers);
     Combatant attacker(helper.fighter, false, {}, ioField.matchup);
     Attack attack {.atk = party.front()->SerialId(),
                    .attacker_fatigue = party.front()->fatigue,

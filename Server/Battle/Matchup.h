@@ -40,7 +40,7 @@ struct Ground {
 };
 
 // More enemies come than find room, and the party has to hold out for a number of turns.
-struct Defence {
+struct DefensiveBattle {
     struct Helper {
         int party_no = 0;
         Fighter fighter;
@@ -57,7 +57,7 @@ struct Matchup {
     bool isBoss = false;
     Ground ground;
     int waterTurns = 0; // in which both sides fire water guns before the battle
-    std::optional<Defence> defence;
+    std::optional<DefensiveBattle> defence;
 };
 
 // The injury of a sword by its health alone, as the game shows it.

@@ -19,7 +19,7 @@ constexpr std::string_view EXTENSION = ".bin";
 constexpr std::array YEARLY_TABLES {"SeasonMaster", "LimitedExchangeMaster", "PushTextMaster"};
 
 int yearOf(std::string_view inTime) { return std::stoi(std::string(inTime.substr(0, 4))); }
-Seconds inYear(int inYear, std::string_view inTime)
+Seconds timeInYear(int inYear, std::string_view inTime)
 {
     return ParseTime(Format("{:04}{}", inYear, inTime.substr(4))).value_or(0);
 }
@@ -28,7 +28,7 @@ Seconds inYear(int inYear, std::string_view inTime)
 int yearOfNextEnd(std::string_view inEnd, Seconds inTime)
 {
     const int year = yearOf(TimeText(inTime));
-    return inYear(year, inEnd) > inTime ? year : year + 1;
+    return timeInYear(year, inEnd) > inTime ? year : year + 1;
 }
 
 std::vector<size_t> findDates(std::string_view inRow)
@@ -89,7 +89,7 @@ std::string NameAt(Seconds inNow)
         return name;
     Seconds last = 0;
     for (const std::string_view end : ends)
-        last = std::max(last, inYear(yearOfNextEnd(end, before) - 1, end));
+        last = std::max(last, timeInYear(yearOfNextEnd(end, before) - 1, end));
     return name.insert(name.size() - EXTENSION.size(), Format("-{}", last));
 }
 

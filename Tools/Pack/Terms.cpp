@@ -108,7 +108,7 @@ void checkTexts(const std::vector<std::string>& inFields)
     }
 }
 
-std::string inQuotes(std::string_view inText) { return '"' + Engine::Strings::Replace(inText, "\"", "\"\"") + '"'; }
+std::string withQuotes(std::string_view inText) { return '"' + Engine::Strings::Replace(inText, "\"", "\"\"") + '"'; }
 
 }
 
@@ -170,7 +170,7 @@ std::string Terms::TextMaster(std::string_view inLanguageCode) const
     std::string text;
     for (const Row& row : m_rows) {
         if (!row.isBuiltIn)
-            text += row.key + ',' + inQuotes(row.texts.at(language)) + '\n';
+            text += row.key + ',' + withQuotes(row.texts.at(language)) + '\n';
     }
     return text;
 }

@@ -21,7 +21,7 @@ VIEW(SupplyKonpeitouPopup, m_itemImage, m_itemName, m_description, m_beforeAfter
      m_swordNameText, m_beforeLevelText, m_afterLevelText, m_getExpText, m_needExpText, m_overExpText, m_overExpGO,
      m_levelMeter, m_swordHolder, m_useButton)
 
-namespace FormationWords = LocalizationKeys::SCENE::FORMATION;
+namespace FormationTerms = LocalizationKeys::SCENE::FORMATION;
 
 Task<> SupplyKonpeitouPopup::onInitialize(Shared<SupplyKonpeitouPopupArguments> inArguments, CancellationToken)
 {
@@ -81,8 +81,8 @@ void SupplyKonpeitouPopup::updateExpStatus(int inAmount)
     m_overExpGO->SetActive(after.isMax && wasted > 0);
     m_overExpText->SetText(StringExtensions::ToComma(wasted));
     m_warning->SetActive(after.level >= m_raiseLimitLevel);
-    m_warning->SetText(after.isMax ? FormationWords::KONPEITOU_REACH_MAX_LEVEL
-                                   : FormationWords::KONPEITOU_REACH_SPECIAL);
+    m_warning->SetText(after.isMax ? FormationTerms::KONPEITOU_REACH_MAX_LEVEL
+                                   : FormationTerms::KONPEITOU_REACH_SPECIAL);
     m_beforeAfterAmount->SetBeforeAfter(m_usableAmount, std::max(m_usableAmount - inAmount, 0), true, false, {});
 }
 

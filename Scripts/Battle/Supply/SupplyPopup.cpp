@@ -36,7 +36,7 @@ VIEW(SupplyPopup, m_swordTemplate, m_morvekTab, m_fatigueMorvekTab, m_listTitleT
      m_konpeitouSkipButton, m_scrollview, m_shopButtonObject, m_orientationButton, m_sizeLeftContentRT,
      m_sizeRightContentRT, m_sizeArrowContentRT, m_sizeMainDifference, m_sizeArrowDifference, m_sizeBuyButtonDifference)
 
-namespace Words = LocalizationKeys::POPUP::SUPPLY;
+namespace Terms = LocalizationKeys::POPUP::SUPPLY;
 
 namespace {
 
@@ -128,9 +128,9 @@ void SupplyPopup::setupSwords()
 
 void SupplyPopup::setupResponse(const Records& inItems)
 {
-    m_fatiguePartyData.Title = m_fatigueSingleData.Title = Words::FATIGUE_TAB_BUTTON.Text();
+    m_fatiguePartyData.Title = m_fatigueSingleData.Title = Terms::FATIGUE_TAB_BUTTON.Text();
     m_konpeitouData.Title = LocalizationKeys::COMMON::ITEM::KONPEITO.Text();
-    m_recoveryData.Title = Words::RECOVER_TAB_BUTTON.Text();
+    m_recoveryData.Title = Terms::RECOVER_TAB_BUTTON.Text();
 
     for (const auto& [id, record] : inItems) {
         const auto item = Make<SupplyItem>(
@@ -209,8 +209,8 @@ void SupplyPopup::showTab()
     if (m_currentTabType == Tab::Fatigue && m_fatigueButtonType == FatigueButtonType::Party && isAnyBurnout()) {
         PopupManager::Instance()->Create(
             PopupInfoConstants::Scene::PARTY_WARNING,
-            Make<PartyWarningPopupArguments>(Words::FATIGUE_BURNOUT_WARNING_TITLE.Text(),
-                                             std::vector {Words::FATIGUE_BURNOUT_WARNING_TEXT.Text()}));
+            Make<PartyWarningPopupArguments>(Terms::FATIGUE_BURNOUT_WARNING_TITLE.Text(),
+                                             std::vector {Terms::FATIGUE_BURNOUT_WARNING_TEXT.Text()}));
     }
 }
 

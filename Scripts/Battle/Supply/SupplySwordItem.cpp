@@ -32,7 +32,7 @@ VIEW(SupplySwordItem, m_swordHolder, m_swordNameText, m_singleButton, m_fatigueC
      m_konpeitouExpRolldownAnimationTime, m_konpeitouGetExpShowTime, m_konpeitouGetExpHideTime,
      m_konpeitouGetExpMoveYTime, m_konpeitouGetExpWaitBeforeHideTime, m_konpeitouGetExpMoveYPixel)
 
-namespace CommonWords = LocalizationKeys::COMMON::TEXT;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
 namespace {
 
@@ -145,7 +145,7 @@ void SupplySwordItem::showLevel(int64_t inExp)
 void SupplySwordItem::showHp(int inHp, int inHpMax)
 {
     const int injury = SwordData::GetInjury(inHp, inHpMax);
-    m_recoveryHpText->SetText(Format(CommonWords::RATIO, inHp, inHpMax));
+    m_recoveryHpText->SetText(Format(CommonTerms::RATIO, inHp, inHpMax));
     m_recoverySwordHpMeter->MeterMainImage().SetFill(SwordGauges::Part(float(inHp), float(inHpMax)));
     m_recoverySwordHpMeter->SetLife(injury);
     m_swordHolder->ThumbnailClass->SetBattleDamageState(injury);
@@ -194,7 +194,7 @@ void SupplySwordItem::showFatiguePreview(const SupplyItem& inItem)
     m_fatigueMeter->SetFatigueGain(target, SwordData::getFatigueType(target));
     if (IsBurnout()) {
         m_fatigueMeter->HideMainImage();
-        m_fatigueStatsText->SetText(FatigueText::InPositiveColor(CommonWords::FATIGUE_RECOVERY_COMPLETE));
+        m_fatigueStatsText->SetText(FatigueText::InPositiveColor(CommonTerms::FATIGUE_RECOVERY_COMPLETE));
     } else if (currentFatigue() < target) {
         m_fatigueStatsText->SetText(FatigueText::AfterMeal(currentFatigue(), target));
     }

@@ -43,13 +43,13 @@ std::string MorvekLocalizeUtils::GetFontCode(std::string_view inLanguage)
 
 OrderedMap<std::string, std::string> MorvekLocalizeUtils::ConvertCodeAndWord()
 {
-    namespace Words = LocalizationKeys::COMMON::CONVERT_WORD;
+    namespace Terms = LocalizationKeys::COMMON::CONVERT_WORD;
     OrderedMap<std::string, std::string> words;
-    words[ConvertCode::COMMA] = Words::COMMA;
-    words[ConvertCode::SEMICOLON] = Words::SEMICOLON;
-    words[ConvertCode::DOUBLE_QUOTATION] = Words::DOUBLE_QUOTATION;
-    words[ConvertCode::BRACKETS_START] = Words::BRACKETS_START;
-    words[ConvertCode::BRACKETS_END] = Words::BRACKETS_END;
+    words[ConvertCode::COMMA] = Terms::COMMA;
+    words[ConvertCode::SEMICOLON] = Terms::SEMICOLON;
+    words[ConvertCode::DOUBLE_QUOTATION] = Terms::DOUBLE_QUOTATION;
+    words[ConvertCode::BRACKETS_START] = Terms::BRACKETS_START;
+    words[ConvertCode::BRACKETS_END] = Terms::BRACKETS_END;
     return words;
 }
 

@@ -14,14 +14,14 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::MEMORY;
+namespace Terms = LocalizationKeys::SCENE::MEMORY;
 
 std::string nameOf(const auto* inRow) { return inRow ? std::string(inRow->Name) : ""; }
 
 std::string displayNameOf(int inSwordId)
 {
     if (inSwordId == 0)
-        return Words::UNKNOWN_TEXT;
+        return Terms::UNKNOWN_TEXT;
     const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
     if (!sword || !sword->IsKiwame())
         return nameOf(sword);
@@ -49,7 +49,7 @@ void MemoryUtil::SetData(MemoryItemData& ioEntry)
 std::string MemoryUtil::GetTitleName(const MemoryItemData& inEntry, const SceneDisplayInfoMaster& inInfo)
 {
     if (!inEntry.IsOpened && inInfo.HideTitle)
-        return Words::UNKNOWN_TEXT;
+        return Terms::UNKNOWN_TEXT;
     switch (inEntry.Type()) {
     case MemoryType::Nomal:
         return nameOf(SceneMasterTable::GetData(inEntry.SceneId));
@@ -73,17 +73,17 @@ std::string MemoryUtil::CreateSwordText(std::span<const int> inSwordIds)
 
 std::string MemoryUtil::CreateSwordConditionText(std::span<const int> inSwordIds)
 {
-    return inSwordIds.empty() ? "" : Format(Words::CONDITIONS_MORE_NEED, CreateSwordText(inSwordIds));
+    return inSwordIds.empty() ? "" : Format(Terms::CONDITIONS_MORE_NEED, CreateSwordText(inSwordIds));
 }
 
 std::string MemoryUtil::GetEpisodeName(int inEpisodeId, const SceneDisplayInfoMaster& inInfo)
 {
-    return inEpisodeId == 0 ? Words::NOT_SPECIFIED.Text() : std::string(inInfo.PlaceEpisode);
+    return inEpisodeId == 0 ? Terms::NOT_SPECIFIED.Text() : std::string(inInfo.PlaceEpisode);
 }
 
 std::string MemoryUtil::GetFieldName(int inFieldId, const SceneDisplayInfoMaster& inInfo)
 {
-    return inFieldId == 0 ? Words::NOT_SPECIFIED.Text() : std::string(inInfo.PlaceField);
+    return inFieldId == 0 ? Terms::NOT_SPECIFIED.Text() : std::string(inInfo.PlaceField);
 }
 
 std::vector<const SceneMaster*> MemoryUtil::GetExcludeUnreleasedSwordInSceneMasterList()

@@ -8,15 +8,15 @@ namespace Morvek {
 
 Task<> TellOpenedScenes(std::vector<int> inSceneIds, CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     for (const int sceneId : inSceneIds) {
         const SceneMaster* const scene = SceneMasterTable::GetData(sceneId);
         if (!scene)
             continue;
-        CommonPopupData notice(Words::MEMORY_OPEN_TITLE,
-                               Format(Words::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name),
+        CommonPopupData notice(Terms::MEMORY_OPEN_TITLE,
+                               Format(Terms::MEMORY_OPEN_MESSAGE_MAIN, scene->OrderNum, scene->Name),
                                CommonPopupType::Single);
-        co_await CommonPopupManager::Instance()->Ask(notice.AppendText(Words::MEMORY_OPEN_MESSAGE_SUB), inToken);
+        co_await CommonPopupManager::Instance()->Ask(notice.AppendText(Terms::MEMORY_OPEN_MESSAGE_SUB), inToken);
     }
 }
 

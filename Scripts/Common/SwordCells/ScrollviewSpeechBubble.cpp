@@ -26,7 +26,7 @@ VIEW(ScrollviewSpeechBubble, m_backgroundButton, m_speechBubbleRT, m_arrowRT, m_
      m_fatigueTimeText, m_fatigueRecoverText)
 
 using namespace CellParts;
-namespace Words = LocalizationKeys::COMMON;
+namespace Terms = LocalizationKeys::COMMON;
 
 namespace {
 
@@ -194,7 +194,7 @@ void ScrollviewSpeechBubble::showInjury()
     const SwordBaseData& sword = *m_currentSelectedSword;
     const int injury = SwordData::GetInjury(sword.Hp, sword.HpMax);
     Write(m_injuryText, SwordData::GetInjuryText(injury));
-    Write(m_repairText, Format(Words::TEXT::RATIO, sword.Hp, sword.HpMax));
+    Write(m_repairText, Format(Terms::TEXT::RATIO, sword.Hp, sword.HpMax));
     m_repairMeter->SetLife(injury);
     m_repairMeter->MeterMainImage().SetFill(SwordGauges::Part(float(sword.Hp), float(sword.HpMax)));
     m_repairButton->SetInteractable(sword.Hp != sword.HpMax && isAvailable());
@@ -209,11 +209,11 @@ void ScrollviewSpeechBubble::showFatigue()
 
     if (type == SwordData::FatigueType::Burnout) {
         Write(m_fatigueText, "");
-        Write(m_fatigueRecoverText, Words::SPEECH_BUBBLE::FATIGUE_BURNOUT_RECOVER_TEXT);
+        Write(m_fatigueRecoverText, Terms::SPEECH_BUBBLE::FATIGUE_BURNOUT_RECOVER_TEXT);
         Write(m_fatigueTimeText, clockOf(SwordData::GetBurnoutRecoverRemainTime(known)));
     } else {
         Write(m_fatigueText, SwordData::GetFatigueRatioText(fatigue));
-        Write(m_fatigueRecoverText, isTired ? Words::SPEECH_BUBBLE::FATIGUE_RECOVER_TEXT.Text() : "");
+        Write(m_fatigueRecoverText, isTired ? Terms::SPEECH_BUBBLE::FATIGUE_RECOVER_TEXT.Text() : "");
         Write(m_fatigueTimeText, isTired ? clockOf(SwordData::GetFatigueRecoverRemainTime(known)) : "");
     }
     Write(m_fatigueTypeText, SwordData::GetFatigueTypeText(type));

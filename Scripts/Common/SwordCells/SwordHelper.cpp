@@ -17,7 +17,7 @@
 
 namespace Morvek {
 
-VIEW(SwordHelper, IconView, IconClass, ThumbnailClass, StatusSwordView, StatusEquipView, BattleEquipView,
+VIEW(SwordHelper, IconView, EarlierIcon, ThumbnailClass, StatusSwordView, StatusEquipView, BattleEquipView,
      IconStatusGrayOutGO, SwordAndEquipIconContentGO, m_bgNormalGO, m_bgSecretaryGO, m_iconStatusRect,
      m_iconThumbnailRect, m_statsStatusRect, m_equipmentStatusRect, m_equipIconTrans)
 
@@ -74,7 +74,7 @@ void SwordHelper::Build(const SwordInitArguments& inArguments)
 {
     if (inArguments.SwordIconPrefab && inArguments.SwordThumbnailPrefab) {
         BuildIcon(inArguments);
-        Show(IconClass->SwordLockClass, false);
+        Show(EarlierIcon->SwordLockClass, false);
     }
     if (inArguments.SwordStatusPrefab)
         SetStatusSwordPrefabComponent(*inArguments.SwordStatusPrefab->GetComponent<ScrollviewStatusSwordView>());
@@ -145,7 +145,7 @@ void SwordHelper::SetIconStatusPrefab(SwordIconHelper& inIcon, GameObject& inThu
 
 void SwordHelper::SetupBasicIconStatusPrefab(SwordIconHelper& inIcon)
 {
-    IconClass = &inIcon;
+    EarlierIcon = &inIcon;
     IconStatusTrans = &inIcon.GetGameObject();
     if (inIcon.SwordThumbnailRect)
         m_iconThumbnailRect = inIcon.SwordThumbnailRect;

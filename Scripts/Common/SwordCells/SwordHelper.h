@@ -70,7 +70,7 @@ public:
 
     // Each is none until it is built.
     OptionalRef<ScrollviewIconView> IconView;
-    OptionalRef<SwordIconHelper> IconClass; // in its place on the earlier screens
+    OptionalRef<SwordIconHelper> EarlierIcon; // in its place on the earlier screens
     OptionalRef<ThumContentController> ThumbnailClass;
     OptionalRef<ScrollviewStatusSwordView> StatusSwordView;
     OptionalRef<ScrollviewStatusEquipView> StatusEquipView;

@@ -12,7 +12,7 @@ VIEW(SwordStatusInfoFrameContent, m_rectFrame, m_text)
 
 void SwordStatusInfoFrameContent::SetSwordStatus(bool inIsEquipped, SwordData::SwordStatusEnum inStatus)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     if (!inIsEquipped)
         return SetActive(false);
     const auto show = [this](const std::string& text, MorvekColorInfoFrameEnum color) {
@@ -21,11 +21,11 @@ void SwordStatusInfoFrameContent::SetSwordStatus(bool inIsEquipped, SwordData::S
         m_rectFrame->SetColor(ColorManager::Instance()->GetInfoFrameColor(color));
     };
     if (inStatus == SwordData::SwordStatusEnum::Normal)
-        show(Words::EQUIPPING, MorvekColorInfoFrameEnum::ChangeEquipment);
+        show(Terms::EQUIPPING, MorvekColorInfoFrameEnum::ChangeEquipment);
     else if (inStatus == SwordData::SwordStatusEnum::Conquest)
-        show(Words::CONQUERING, MorvekColorInfoFrameEnum::Conquest);
+        show(Terms::CONQUERING, MorvekColorInfoFrameEnum::Conquest);
     else if (inStatus == SwordData::SwordStatusEnum::Quest)
-        show(Words::QUESTING, MorvekColorInfoFrameEnum::QuestTop);
+        show(Terms::QUESTING, MorvekColorInfoFrameEnum::QuestTop);
 }
 
 void SwordStatusInfoFrameContent::SetActive(bool inIsShown) { GetGameObject().SetActive(inIsShown); }

@@ -50,8 +50,8 @@ void SwordInfoSprite::SetNewSwordInfo(int inPartyStatus, SwordHelper& ioCell, co
 void SwordInfoSprite::ClearUi(SwordHelper& ioCell, bool inIsSupply) const
 {
     ioCell.SetSecretaryBackground(false);
-    if (ioCell.IconClass)
-        ioCell.IconClass->Clear();
+    if (ioCell.EarlierIcon)
+        ioCell.EarlierIcon->Clear();
     if (ioCell.IconView)
         ioCell.IconView->ClearIconUI(*IconAreaSettings);
     if (ioCell.StatusSwordView)
@@ -96,8 +96,8 @@ void SwordInfoSprite::setIconArea(SwordHelper& ioCell, const SwordBaseData& inSw
 {
     if (ioCell.IconView)
         ioCell.IconView->SetData(inSword, *IconAreaSettings);
-    else if (ioCell.IconClass)
-        ioCell.IconClass->SetData(inSword, *this);
+    else if (ioCell.EarlierIcon)
+        ioCell.EarlierIcon->SetData(inSword, *this);
 }
 
 void SwordInfoSprite::setIconThumbnailArea(int inPartyStatus, SwordHelper& ioCell, const SwordBaseData& inSword,

@@ -33,7 +33,7 @@ namespace {
 using Type = AssetPathUtil::TypeEnum;
 using Paths = AssetPathUtil;
 using Score = DefensiveQuestResult::Settlement::RSettleUp::RScore;
-namespace Words = LocalizationKeys::EVENT::DEFENSIVE_BATTLE;
+namespace Terms = LocalizationKeys::EVENT::DEFENSIVE_BATTLE;
 
 constexpr float TITLE_X = 32;
 
@@ -78,18 +78,18 @@ Task<> DefensiveQuestResult::SetLoadScore(CancellationToken inToken)
         *panel, m_defensiveBattleParentRect->GetGameObject());
     const Score& score = *settleUp.score;
     m_defensiveBattleScore->Initialize(
-        {lineOf(Words::RESULT_KILL, score.kill), lineOf(Words::RESULT_DAMAGE_DEALT, score.damage_dealt),
-         lineOf(Words::RESULT_DAMAGE_TAKEN, score.damage_taken), lineOf(Words::RESULT_EXECUTE, score.execute),
-         lineOf(Words::RESULT_CRITICAL, score.critical), lineOf(Words::RESULT_SERIOUS, score.serious),
-         lineOf(Words::RESULT_DOUBLE, score.double_), lineOf(Words::RESULT_SUPPORT_SCORE, score.support),
-         lineOf(Words::RESULT_COMPANION, score.companion), lineOf(Words::RESULT_RESTTURN, score.rest_turn)},
-        lineOf(Words::RESULT_TOTAL, score.total), caption, rank);
+        {lineOf(Terms::RESULT_KILL, score.kill), lineOf(Terms::RESULT_DAMAGE_DEALT, score.damage_dealt),
+         lineOf(Terms::RESULT_DAMAGE_TAKEN, score.damage_taken), lineOf(Terms::RESULT_EXECUTE, score.execute),
+         lineOf(Terms::RESULT_CRITICAL, score.critical), lineOf(Terms::RESULT_SERIOUS, score.serious),
+         lineOf(Terms::RESULT_DOUBLE, score.double_), lineOf(Terms::RESULT_SUPPORT_SCORE, score.support),
+         lineOf(Terms::RESULT_COMPANION, score.companion), lineOf(Terms::RESULT_RESTTURN, score.rest_turn)},
+        lineOf(Terms::RESULT_TOTAL, score.total), caption, rank);
 }
 
 void DefensiveQuestResult::InitializeResultClass()
 {
     QuestResultEvent::InitializeResultClass();
-    m_experienceClass->SetMainEmpiricalTitleText(Words::RESULT_TOTAL);
+    m_experienceClass->SetMainEmpiricalTitleText(Terms::RESULT_TOTAL);
     m_enemyResultContentGO->SetActive(false);
     if (m_questMap)
         m_questMap->SetInfoFoxList(m_settlement->info);

@@ -24,7 +24,7 @@ namespace Morvek {
 VIEW(EdoMapUI, m_pointText, m_bonusItemGO, m_bonusItemText, m_obtainedKeyAmountText, m_recoverButton,
      m_recoverActionButton, m_homeButton, m_orientationButton, m_visibleAnimator)
 
-namespace Words = LocalizationKeys::EVENT::EDO;
+namespace Terms = LocalizationKeys::EVENT::EDO;
 
 namespace {
 
@@ -53,7 +53,7 @@ Task<> EdoMapUI::Initialize(Shared<EdoData> inData, CancellationToken inToken)
 {
     m_edoData = std::move(inData);
     m_bonusItemGO->SetActive(m_edoData->IsSpecialSallyItem());
-    m_bonusItemText->SetText(Format(Words::USING_ITEM, m_edoData->SallyItemName));
+    m_bonusItemText->SetText(Format(Terms::USING_ITEM, m_edoData->SallyItemName));
     m_orientationButton->SetLink(m_edoData->OrientationLink());
     return m_visibleAnimator->HideWithSkip(std::move(inToken));
 }
@@ -92,20 +92,20 @@ std::pair<std::string, std::string> EdoMapUI::recoveryTexts() const
     const std::string name = CommonItemManager::GetItemName(item.consumable_id, ItemType::CONSUMABLES);
     const bool areKeysLost = m_edoData->AreKeysLostOnTheWayHome();
     if (UserItemDataManager::GetItemNum(item.consumable_id) > 0)
-        return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY, name),
+        return {Format(Terms::CONFIRM_MOVE_ACTION_RECOVERY, name),
                 areKeysLost ? Format(WARNING_KEYS_LOST, name)
-                            : Format(Words::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
+                            : Format(Terms::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
     if (m_edoData->CheckCanMovement())
         return {Format(LocalizationKeys::COMMON::PURCHASE::PURCHASE_CONFIRM_TITLE, name), ""};
-    return {Format(Words::CONFIRM_MOVE_ACTION_RECOVERY_FINAL, name),
-            Format(areKeysLost ? WARNING_KEYS_LOST : Words::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
+    return {Format(Terms::CONFIRM_MOVE_ACTION_RECOVERY_FINAL, name),
+            Format(areKeysLost ? WARNING_KEYS_LOST : Terms::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
 }
 
 Task<> EdoMapUI::popupRessurectProcess(CancellationToken inToken)
 {
     const auto [question, warning] = recoveryTexts();
     const auto arguments =
-        Make<SingleItemUsePopup::Arguments>(Words::POPUP_MOVE_ACTION_RECOVERY_TITLE, question,
+        Make<SingleItemUsePopup::Arguments>(Terms::POPUP_MOVE_ACTION_RECOVERY_TITLE, question,
                                             m_edoData->MovementRecoverItem.consumable_id, warning, false, false, 1);
     const Ref<SingleItemUsePopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);
@@ -149,8 +149,8 @@ Task<> EdoMapUI::sendRecoveryMovement(CancellationToken inToken)
     m_onUpdateRecoverActionSubject.Send();
     showPoints();
     const auto result = Make<ItemUsePopup::Argumets>(
-        Words::POPUP_MOVE_ACTION_RECOVERY_TITLE,
-        Format(Words::ITEM_USE_RESULT_DEFAULT, CommonItemManager::GetItemName(itemId, ItemType::CONSUMABLES)),
+        Terms::POPUP_MOVE_ACTION_RECOVERY_TITLE,
+        Format(Terms::ITEM_USE_RESULT_DEFAULT, CommonItemManager::GetItemName(itemId, ItemType::CONSUMABLES)),
         BeforeAfterAmountData(m_edoData->Movement - 1, 1, true, ""), true);
     result->AmountLabel = LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS;
     co_await ItemUsePopup::Ask(result, inToken);

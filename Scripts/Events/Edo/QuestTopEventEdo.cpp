@@ -54,13 +54,13 @@ void QuestTopEventEdo::Initialize(const SallyApi::REvent& inEvent)
 
 Task<> QuestTopEventEdo::openTreasureBox(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::POPUP::GLOBALMENU;
+    namespace Terms = LocalizationKeys::POPUP::GLOBALMENU;
     if (PlayerData::Current().IsTradeOpen) {
         MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Trade,
                                                              Make<TradeSceneArguments>(TradeTabType::Event), true);
         return {};
     }
-    return CommonPopupManager::Instance()->Tell(Words::POPUP_TRADE_TITLE, Words::POPUP_TRADE_TEXT, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Terms::POPUP_TRADE_TITLE, Terms::POPUP_TRADE_TEXT, std::move(inToken));
 }
 
 }

@@ -28,7 +28,7 @@ VIEW(TegataContent, m_selectPopupGO, m_confirmPopupGO, m_shortagePopupGO, m_star
      m_shortagePurchaseButton, m_closeShortageButton, m_startQuestButton, m_closeStartQuestButton, m_commonButton)
 
 namespace {
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 }
 
 // ---- The start.
@@ -61,14 +61,14 @@ void TegataContent::Initialize(const ControllerSally::RCost& inCost)
 void TegataContent::writeTexts()
 {
     const std::string name = m_tegataName();
-    m_tegataNotEnoughTitleText->SetText(Format(Words::TEGATA_NOT_ENOUGH, name));
+    m_tegataNotEnoughTitleText->SetText(Format(Terms::TEGATA_NOT_ENOUGH, name));
     for (const Ref<Text>& title : m_tegataRefillTitleArray)
-        title->SetText(Format(Words::TEGATA_REFILL_TEGATA_CONFIRM, name));
-    m_tegataRefillText->SetText(Format(Words::TEGATA_REFILL_TEXT_2, name));
+        title->SetText(Format(Terms::TEGATA_REFILL_TEGATA_CONFIRM, name));
+    m_tegataRefillText->SetText(Format(Terms::TEGATA_REFILL_TEXT_2, name));
     const std::string recoveryTime = TegataUsePopupModel::TegataRecoveryTimeText();
     m_recoveryTimeText->SetText(recoveryTime);
     const EventMaster* const event = EventMasterTable::GetData();
-    m_shortageText->SetText(Format(Words::TEGATA_SHORTAGE, name, event ? event->Name : "", recoveryTime));
+    m_shortageText->SetText(Format(Terms::TEGATA_SHORTAGE, name, event ? event->Name : "", recoveryTime));
 }
 
 void TegataContent::updateInfo(const ControllerSally::RCost& inCost)
@@ -130,7 +130,7 @@ void TegataContent::listenToPurchases()
 }
 
 bool TegataContent::m_hasAnyTegata() const { return hasTegata() || TegataUsePopupModel::HasSpecialPass(); }
-std::string TegataContent::m_tegataName() const { return Words::TEGATA_ITEM; }
+std::string TegataContent::m_tegataName() const { return Terms::TEGATA_ITEM; }
 
 void TegataContent::showPopup(GameObject& ioPopup)
 {
@@ -152,7 +152,7 @@ void TegataContent::openRefill()
     if (std::ranges::any_of(m_selectButtonArray, [](const auto& button) { return button->IsInteractableSelf(); }))
         showPopup(*m_selectPopupGO);
     else
-        tell(Format(Words::TEGATA_SHORTAGE_KOBAN, m_tegataName()));
+        tell(Format(Terms::TEGATA_SHORTAGE_KOBAN, m_tegataName()));
 }
 
 int TegataContent::countFor(int inPrice) const
@@ -164,7 +164,7 @@ int TegataContent::countFor(int inPrice) const
 void TegataContent::openConfirm(int inPrice)
 {
     m_chosenCount = countFor(inPrice);
-    m_confirmText->SetText(Format(Words::TEGATA_CONFIRM_FORMAT, inPrice, m_tegataName(), m_chosenCount));
+    m_confirmText->SetText(Format(Terms::TEGATA_CONFIRM_FORMAT, inPrice, m_tegataName(), m_chosenCount));
     m_afterReplenishmentText->SetText(std::to_string(PlayerData::Current().money - inPrice));
     showPopup(*m_confirmPopupGO);
 }
@@ -178,7 +178,7 @@ Task<> TegataContent::charge(CancellationToken inToken)
     updateInfo(reply.cost ? *reply.cost : m_cost);
     hidePopup(*m_selectPopupGO);
     const bool isBought = reply.result == SallyRecoverCostApi::RResult::Succsess;
-    tell(Format(isBought ? Words::TEGATA_CHARGE_SUCCESS : Words::TEGATA_CHARGE_RECOVERED, m_tegataName()));
+    tell(Format(isBought ? Terms::TEGATA_CHARGE_SUCCESS : Terms::TEGATA_CHARGE_RECOVERED, m_tegataName()));
 }
 
 void TegataContent::tell(const std::string& inText)
@@ -217,7 +217,7 @@ void TegataContent::updateStartQuestion()
 
 std::string TegataContent::startQuestion() const
 {
-    return Format(hasTegata() ? Words::TEGATA_START_QUEST : Words::TEGATA_USE_SPECIAL_ITEM, m_tegataName());
+    return Format(hasTegata() ? Terms::TEGATA_START_QUEST : Terms::TEGATA_USE_SPECIAL_ITEM, m_tegataName());
 }
 
 void TegataContent::answerStartQuestion(bool inIsStart)

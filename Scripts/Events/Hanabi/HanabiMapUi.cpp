@@ -12,9 +12,9 @@ VIEW(HanabiMapUi, m_useItemGO, m_pointPossessionText, m_pointText, m_visibleAnim
 
 void HanabiMapUi::Initialize(Shared<const HanabiData> inData)
 {
-    namespace Words = LocalizationKeys::EVENT::HANABI;
+    namespace Terms = LocalizationKeys::EVENT::HANABI;
     m_hanabiData = std::move(inData);
-    m_pointPossessionText->SetText(Format(Words::GET_POINT_ITEM_NAME_MAPUI, Words::POINT_ITEM_NAME.Text()));
+    m_pointPossessionText->SetText(Format(Terms::GET_POINT_ITEM_NAME_MAPUI, Terms::POINT_ITEM_NAME.Text()));
     UpdateInfo();
 }
 

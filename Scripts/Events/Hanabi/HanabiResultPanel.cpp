@@ -19,7 +19,7 @@ VIEW(HanabiResultPanel, m_panelHeadText, m_bgImage, m_fireworks)
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::HANABI;
+namespace Terms = LocalizationKeys::EVENT::HANABI;
 using Paths = AssetData::Event::Major::Hanabi;
 
 constexpr int BACKGROUND_IMAGE_ID = 471;
@@ -35,7 +35,7 @@ Task<> HanabiResultPanel::Play(ControllerHanabi::RSettleUp inSettleUp, bool inIs
         const InputLock lock;
         Ref<GameObject> prefab;
         std::vector<Asset> assets;
-        assets.emplace_back(inEventFolder(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
+        assets.emplace_back(eventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<HanabiResultPanel>(*prefab, NAME);
         panel->m_settleUp = std::move(inSettleUp);
@@ -48,7 +48,7 @@ Task<> HanabiResultPanel::Play(ControllerHanabi::RSettleUp inSettleUp, bool inIs
 Task<> HanabiResultPanel::load(bool inIsWin, CancellationToken inToken)
 {
     std::vector<Asset> assets;
-    assets.emplace_back(inIsWin ? inEventFolder(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
+    assets.emplace_back(inIsWin ? eventMapPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
                                 : AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_IMAGE_ID),
                         [this](Object* sprite) { m_bgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
     addRewardIcons(assets, m_settleUp.reward);
@@ -58,13 +58,13 @@ Task<> HanabiResultPanel::load(bool inIsWin, CancellationToken inToken)
 Task<> HanabiResultPanel::play(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    m_panelHeadText->SetText(Format(Words::GET_POINT_RESULT_REWARD_HEAD, Words::POINT_ITEM_NAME.Text()));
+    m_panelHeadText->SetText(Format(Terms::GET_POINT_RESULT_REWARD_HEAD, Terms::POINT_ITEM_NAME.Text()));
     m_noRewardGO->SetActive(m_settleUp.reward.empty());
     m_getPointText->SetText("0");
     m_totalPointText->SetText(std::to_string(m_settleUp.point - m_settleUp.takeout->point));
     co_await Tweens::Fade(*m_canvasGroup, 1, APPEAR_SECONDS)->Wait(linked.Token());
     co_await countUp(linked.Token());
-    co_await showRewards(m_settleUp.reward, Words::GET_POINT_RESULT_REWARD_ITEM, linked.Token());
+    co_await showRewards(m_settleUp.reward, Terms::GET_POINT_RESULT_REWARD_ITEM, linked.Token());
     co_await introduceSwords(m_settleUp.reward, linked.Token());
     co_await m_screenButton->WaitForClick(linked.Token());
     m_fireworks->Play(linked.Token()).Forget();

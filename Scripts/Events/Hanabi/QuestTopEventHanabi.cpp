@@ -18,7 +18,7 @@ std::string QuestTopEventHanabi::orientationLink() const { return std::string(Li
 
 void QuestTopEventHanabi::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
-    AbstractQuestTopFieldEvent::SetAssetLoad(ioAssetList, inEvent);
+    AbstractQuestTopFieldTab::SetAssetLoad(ioAssetList, inEvent);
     loadPointIcon(ioAssetList);
 }
 
@@ -28,16 +28,16 @@ void QuestTopEventHanabi::Initialize(const SallyApi::REvent& inEvent)
     m_pointItem->SetPoints(settings.point.name, EventReward::Points(inEvent),
                            settings.target_points.empty() ? 0 : settings.target_points.back(), m_pointItemSprite);
     m_pointItem->SetUnitText(settings.point.unit);
-    AbstractQuestTopFieldEvent::Initialize(inEvent);
+    AbstractQuestTopFieldTab::Initialize(inEvent);
 }
 
 Task<bool> QuestTopEventHanabi::StartQuestVerify(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::EVENT::COMMON;
+    namespace Terms = LocalizationKeys::EVENT::COMMON;
     const CancellationSource linked {inToken, DestroyToken()};
-    const auto question = Make<StartQuestConfirmPopup::Arguments>(Words::CONFIRM_FRONT_LINE, Words::START_QUEST,
+    const auto question = Make<StartQuestConfirmPopup::Arguments>(Terms::CONFIRM_FRONT_LINE, Terms::START_QUEST,
                                                                   EventItemContent::ItemsOfEvent(), true);
-    question->WarningMessage = Words::WARNING;
+    question->WarningMessage = Terms::WARNING;
     const Ref<StartQuestConfirmPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::Events::QuestTop::START_QUEST_CONFIRM_SINGLE, question, linked.Token());
     const std::optional<int> itemId = co_await popup->AnswerAsync(linked.Token());

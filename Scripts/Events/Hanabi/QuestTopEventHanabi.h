@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
 
 namespace Morvek {
 
 // The tab of the fireworks event. An item can be used when a sortie begins.
-class QuestTopEventHanabi final : public AbstractQuestTopFieldEvent {
-    COMPONENT(QuestTopEventHanabi, AbstractQuestTopFieldEvent)
+class QuestTopEventHanabi final : public AbstractQuestTopFieldTab {
+    COMPONENT(QuestTopEventHanabi, AbstractQuestTopFieldTab)
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;

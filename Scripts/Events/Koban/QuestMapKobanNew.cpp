@@ -35,7 +35,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::KOBAN;
+namespace Terms = LocalizationKeys::EVENT::KOBAN;
 
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr int START_SQUARE = 1;
@@ -224,7 +224,7 @@ std::string QuestMapKobanNew::getItemRecieveText(int inCount, int inItemType, in
     const int bonus = koban().BonusOf(inItemType, inItemId, inCount);
     if (bonus < 1)
         return text;
-    return Format(Words::QUEST_BONUS_FORMAT, text, getItemName(inItemType, inItemId), bonus,
+    return Format(Terms::QUEST_BONUS_FORMAT, text, getItemName(inItemType, inItemId), bonus,
                   ItemUtil::getUnit(inItemType, inItemId));
 }
 
@@ -279,7 +279,7 @@ Task<> QuestMapKobanNew::confirmContinueEventSally(CancellationToken inToken)
     std::optional<int> itemId = 0;
     if (!m_nextFloor->IsGranted()) {
         const auto question = Make<StartQuestConfirmPopup::Arguments>(
-            Words::CONFIRM_SINGLE_POPUP_TITLE, LocalizationKeys::EVENT::COMMON::CONFIRM_SINGLE_POPUP_MAIN,
+            Terms::CONFIRM_SINGLE_POPUP_TITLE, LocalizationKeys::EVENT::COMMON::CONFIRM_SINGLE_POPUP_MAIN,
             EventItemContent::ItemsOfEvent(), false);
         const Ref<StartQuestConfirmPopup> popup = co_await PopupManager::Instance()->Create(
             PopupInfoConstants::Events::QuestMap::CONTINUE_QUEST_CONFIRM_SINGLE, question, linked.Token());

@@ -20,7 +20,7 @@ namespace Morvek {
 VIEW(QuestTopEventKoban, m_nextRewardBubble, m_nextRewardBubbleContainerGO, m_numberPicker, m_numberPickerCircle,
      m_numberPickerScale, m_voiceSettingsButton, m_kobanIncreaseGO)
 
-namespace Words = LocalizationKeys::EVENT::KOBAN;
+namespace Terms = LocalizationKeys::EVENT::KOBAN;
 
 std::string QuestTopEventKoban::orientationLink() const { return std::string(LinkParams::Events::Koban); }
 
@@ -28,17 +28,17 @@ void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
 {
     if (inEvent.field.begin() == inEvent.field.end() || inEvent.select_layer.begin() == inEvent.select_layer.end())
         throw std::invalid_argument("The gold-coin event came without its field or its floors");
-    AbstractQuestTopFieldEvent::Initialize(inEvent);
+    AbstractQuestTopFieldTab::Initialize(inEvent);
     if (m_kobanIncreaseGO)
         m_kobanIncreaseGO->SetActive(KobanData::IsCampaign());
 
     const SallyApi::REvent::RSelectLayer& floors = inEvent.select_layer.begin()->second;
     const int cleared = EventReward::ClearedFloors(inEvent);
-    m_pointItem->SetPoints(Words::CLEARED_STAGES, cleared, floors.max, nullptr);
-    m_pointItem->SetUnitText(Words::FLOOR);
+    m_pointItem->SetPoints(Terms::CLEARED_STAGES, cleared, floors.max, nullptr);
+    m_pointItem->SetUnitText(Terms::FLOOR);
     setUpDial(floors, cleared);
 
-    m_nextRewardBubble->SetFromEventLayer(Words::NEXT_REWARD_FLOOR, cleared,
+    m_nextRewardBubble->SetFromEventLayer(Terms::NEXT_REWARD_FLOOR, cleared,
                                           inEvent.koban ? inEvent.koban->possession_item : std::vector<int>());
     m_nextRewardBubbleContainerGO->SetActive(m_nextRewardBubble->GetGameObject().IsActiveSelf());
     answer(m_voiceSettingsButton, VoiceSettingsPopup::Open);

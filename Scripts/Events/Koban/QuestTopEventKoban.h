@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
 
 namespace Morvek {
 
@@ -9,8 +9,8 @@ class NumberPickerController;
 class NumberPickerTouchAndFlickCircle;
 
 // The tab of the gold-coin event: one field, and a dial for the floor, which PlayerData.event_layer_num keeps.
-class QuestTopEventKoban final : public AbstractQuestTopFieldEvent {
-    COMPONENT(QuestTopEventKoban, AbstractQuestTopFieldEvent)
+class QuestTopEventKoban final : public AbstractQuestTopFieldTab {
+    COMPONENT(QuestTopEventKoban, AbstractQuestTopFieldTab)
 public:
     void Initialize(const SallyApi::REvent& inEvent) override;
 

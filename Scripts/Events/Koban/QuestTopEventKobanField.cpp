@@ -42,12 +42,12 @@ void QuestTopEventKobanField::Initialize(const SallyApi::REvent& inEvent)
 
 void QuestTopEventKobanField::UpdateDifficulty(int inLayer, int inClearedFloors)
 {
-    namespace Words = LocalizationKeys::EVENT::KOBAN;
+    namespace Terms = LocalizationKeys::EVENT::KOBAN;
     PlayerData::Current().SetEventLayerId(inLayer);
     const EventLayerMaster* const layer = EventLayerMasterTable::GetData(m_eventFieldId, inLayer);
     if (!layer)
         return;
-    m_fieldItem->SetFieldTitleText(Format(Words::QUESTTOP_TITLE_FORMAT, layer->Name, inLayer, Words::FLOOR.Text()));
+    m_fieldItem->SetFieldTitleText(Format(Terms::QUESTTOP_TITLE_FORMAT, layer->Name, inLayer, Terms::FLOOR.Text()));
     m_fieldItem->UpdateFromLayer(layer->Difficulty, inClearedFloors >= inLayer);
 }
 

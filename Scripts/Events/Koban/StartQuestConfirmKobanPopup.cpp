@@ -23,10 +23,10 @@ Task<std::optional<int>> StartQuestConfirmKobanPopup::Ask(CancellationToken inTo
 
 void StartQuestConfirmKobanPopup::updateView()
 {
-    namespace Words = LocalizationKeys::EVENT::KOBAN;
-    m_floorNumber->SetPoints(Words::START_QUEST_POPUP_FLOOR, dynamic_cast<const Arguments&>(*m_arguments).FloorNumber,
+    namespace Terms = LocalizationKeys::EVENT::KOBAN;
+    m_floorNumber->SetPoints(Terms::START_QUEST_POPUP_FLOOR, dynamic_cast<const Arguments&>(*m_arguments).FloorNumber,
                              nullptr);
-    m_floorNumber->SetUnitText(Words::FLOOR);
+    m_floorNumber->SetUnitText(Terms::FLOOR);
 }
 
 }

@@ -13,7 +13,7 @@ VIEW(KofuMapUi, m_normalFrameImage, m_borderImage, m_diceEnemyFrameContentGO, m_
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::KOFU;
+namespace Terms = LocalizationKeys::EVENT::KOFU;
 using enum ResearchCommonPopup::ContentType;
 
 }
@@ -40,15 +40,15 @@ void KofuMapUi::UpdateTowerDefenseUIText()
 
 Task<bool> KofuMapUi::ShowLinkPopupProcess(CancellationToken inToken)
 {
-    return askForSteps(Words::MAP_LINK_MOVE, Words::MOVE_COST_CONFIRM_POPUP_TEXT, 1, inToken);
+    return askForSteps(Terms::MAP_LINK_MOVE, Terms::MOVE_COST_CONFIRM_POPUP_TEXT, 1, inToken);
 }
 
 Task<bool> KofuMapUi::ShowSameSquareProcess(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     co_return co_await ResearchCommonPopup::Ask(
-        ResearchCommonPopup::MakeQuestion(Words::WAIT_POPUP, Words::WAIT_POPUP_SUB_TEXT, Words::WAIT_POPUP,
-                                          {{Words::NOT_USE_MOVEMENT_COST.Text(), BlueWarning}}),
+        ResearchCommonPopup::MakeQuestion(Terms::WAIT_POPUP, Terms::WAIT_POPUP_SUB_TEXT, Terms::WAIT_POPUP,
+                                          {{Terms::NOT_USE_MOVEMENT_COST.Text(), BlueWarning}}),
         linked.Token());
 }
 
@@ -60,10 +60,10 @@ Task<bool> KofuMapUi::ShowForwardPopupProcess(CancellationToken inToken)
     const std::string nextStage = kofu().GetProgressStatusName(kofu().ProgressStatus + 1);
     co_return co_await ResearchCommonPopup::Ask(
         Make<ResearchCommonPopup::Arguments>(
-            goOn, Format(Words::RETURN_POPUP_SUB_TEXT_STAGE, nextStage, Common::RESEARCH_MAP_CONFIRM_MOVE.Text()),
+            goOn, Format(Terms::RETURN_POPUP_SUB_TEXT_STAGE, nextStage, Common::RESEARCH_MAP_CONFIRM_MOVE.Text()),
             LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, goOn,
             std::vector<ResearchCommonPopup::AppendContentData> {
-                {Words::IF_NOT_RETURN.Text(), RedWarning},
+                {Terms::IF_NOT_RETURN.Text(), RedWarning},
                 {Common::RESEARCH_RETURN_POINT_POPUP_SUB.Text(), BlueWarning}}),
         linked.Token());
 }

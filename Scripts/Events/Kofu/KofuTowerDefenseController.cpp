@@ -27,7 +27,7 @@ VIEW(KofuTowerDefenseController)
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::KOFU;
+namespace Terms = LocalizationKeys::EVENT::KOFU;
 using Fox = TextInfoData::FoxSituation;
 
 constexpr int FOCUST_SQUARE_ID = 42; // where the enemies come from
@@ -250,7 +250,7 @@ Task<> KofuTowerDefenseController::loseBases(CancellationToken inToken)
     const int left = int(m_battleFlagDic.size());
     if (m_battleFlagDic.size() == before)
         co_return;
-    const std::string message = left == 0 ? Words::LOSE_BASE_ALL_TEXT.Text() : Format(Words::LOSE_BASE_TEXT, left);
+    const std::string message = left == 0 ? Terms::LOSE_BASE_ALL_TEXT.Text() : Format(Terms::LOSE_BASE_TEXT, left);
     co_await AdvManager::PlayAdv(Make<AdvSimpleMessageData>(message), inToken);
 }
 

@@ -352,7 +352,7 @@ bool QuestMapKofuNew::getInterruptData()
 
 Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
 {
-    namespace Words = LocalizationKeys::EVENT::KOFU;
+    namespace Terms = LocalizationKeys::EVENT::KOFU;
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
     const bool isLastOfStage = (kofu().IsSneakProgressStatus() && CurrentSquareId == LAST_INTERRUPT_TILE)
         || kofu().IsTowerDefenseGoalSquare(CurrentSquareId);
@@ -360,23 +360,23 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
         return QuestMapResearchNew::getReturnToHomeData();
     const TermKey& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     std::vector<ResearchCommonPopup::AppendContentData> lines {
-        {Words::IF_NOT_RETURN.Text(), RedWarning},
+        {Terms::IF_NOT_RETURN.Text(), RedWarning},
         {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
          BlueWarning}};
     if (kofu().IsMovementAvailable())
         lines.emplace_back(Common::SAVE_MOVEMENT_COST.Text(), BlueWarning);
     return ResearchCommonPopup::MakeQuestion(goHome,
-                                             Format(Words::RETURN_POPUP_SUB_TEXT_STAGE,
+                                             Format(Terms::RETURN_POPUP_SUB_TEXT_STAGE,
                                                     kofu().GetProgressStatusName(kofu().ProgressStatus + 1),
-                                                    Words::RETURN_POPUP_SUB_TEXT.Text()),
+                                                    Terms::RETURN_POPUP_SUB_TEXT.Text()),
                                              goHome, std::move(lines));
 }
 
 // The earlier map asks at the fort's way out whether to go on.
-Task<bool> QuestMapKofuNew::asksToLeave(CancellationToken inToken)
+Task<bool> QuestMapKofuNew::askToLeave(CancellationToken inToken)
 {
     if (!isOnEarlierMap() || !kofu().IsTowerDefenseGoalSquare(CurrentSquareId))
-        co_return co_await QuestMapResearchNew::asksToLeave(inToken);
+        co_return co_await QuestMapResearchNew::askToLeave(inToken);
     co_return !co_await m_mapUiClass->ShowForwardPopupProcess(inToken);
 }
 

@@ -48,7 +48,7 @@ private:
     Task<> showMapUI(CancellationToken inToken) override;
     bool getInterruptData() override;
     Shared<ResearchCommonPopup::Arguments> getReturnToHomeData() override;
-    Task<bool> asksToLeave(CancellationToken inToken) override;
+    Task<bool> askToLeave(CancellationToken inToken) override;
     Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,
                               CancellationToken inToken) override;
     void addChangeMapAsset(std::vector<Asset>& ioAssetList) override;

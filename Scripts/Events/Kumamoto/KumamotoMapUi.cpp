@@ -27,9 +27,9 @@ void KumamotoMapUi::UpdateCounters()
 
 Task<> KumamotoMapUi::OpenKeyDeficiencyPopup(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::EVENT::KUMAMOTO;
+    namespace Terms = LocalizationKeys::EVENT::KUMAMOTO;
     return CommonPopupManager::Instance()->Tell(
-        Words::KEY_DEFICIENCY_TITLE, Words::KEY_DEFICIENCY_TEXT.Text() + "\n" + Words::KEY_DEFICIENCY_ALERT.Text(),
+        Terms::KEY_DEFICIENCY_TITLE, Terms::KEY_DEFICIENCY_TEXT.Text() + "\n" + Terms::KEY_DEFICIENCY_ALERT.Text(),
         std::move(inToken));
 }
 

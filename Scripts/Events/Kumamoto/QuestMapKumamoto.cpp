@@ -233,13 +233,13 @@ bool QuestMapKumamoto::getInterruptData() { return QuestMapResearchNew::getInter
 
 Shared<ResearchCommonPopup::Arguments> QuestMapKumamoto::getReturnToHomeData()
 {
-    namespace Words = LocalizationKeys::EVENT::COMMON;
+    namespace Terms = LocalizationKeys::EVENT::COMMON;
     if (!isWarpBossBeaten())
         return QuestMapResearchNew::getReturnToHomeData();
     const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     return ResearchCommonPopup::MakeQuestion(
-        goHome, Format(Words::RESEARCH_FORWARD_CONFIRM_TEXT, kumamoto().GetNextProgressStatusName()), goHome,
-        {{Words::RESEARCH_FORWARD_CONFIRM_SUB_TEXT.Text(), ResearchCommonPopup::ContentType::BlueWarning}});
+        goHome, Format(Terms::RESEARCH_FORWARD_CONFIRM_TEXT, kumamoto().GetNextProgressStatusName()), goHome,
+        {{Terms::RESEARCH_FORWARD_CONFIRM_SUB_TEXT.Text(), ResearchCommonPopup::ContentType::BlueWarning}});
 }
 
 // The first boards begin with music of their own, and the last one ends with it.

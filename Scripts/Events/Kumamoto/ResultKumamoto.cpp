@@ -15,7 +15,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::KUMAMOTO;
+namespace Terms = LocalizationKeys::EVENT::KUMAMOTO;
 namespace Common = LocalizationKeys::EVENT::COMMON;
 
 constexpr int DARK_FIELD = 2;
@@ -58,12 +58,12 @@ void ResultKumamoto::addMessageEachEvent()
         break;
     case BattleData::TILE_LANTERN:
         m_reward->AddRewardItemData(1, ItemType::ICON_LANTERN,
-                                    Format(Common::RESEARCH_ITEM_GET_TEXT, Words::LANTERN.Text()));
+                                    Format(Common::RESEARCH_ITEM_GET_TEXT, Terms::LANTERN.Text()));
         break;
     case BattleData::TILE_YAGURA_BOSS:
         m_reward->AddRewardItemData(
             1, ItemType::ICON_KEY,
-            Words::KEY_GET_TELOP.Text()
+            Terms::KEY_GET_TELOP.Text()
                 + Format(Common::RESEARCH_CHANGE_SQUARE_TEXT,
                          getSquareCategoryName(kumamoto().GetCurrentCategoryId(surveyMap()->CurrentSquareId)))
                 + Format(Common::RESEARCH_RESPAWN_POINT_NOTICE_TEXT,

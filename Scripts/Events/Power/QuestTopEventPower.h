@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
 #include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
 
 namespace Morvek {
@@ -28,8 +28,8 @@ private:
     std::vector<Ref<QuestTopEventPowerBoss>> m_bossDefeatedArray; // by the master's number, from 1
 };
 
-class QuestTopEventPower final : public AbstractQuestTopFieldEvent {
-    COMPONENT(QuestTopEventPower, AbstractQuestTopFieldEvent)
+class QuestTopEventPower final : public AbstractQuestTopFieldTab {
+    COMPONENT(QuestTopEventPower, AbstractQuestTopFieldTab)
     std::string orientationLink() const override;
 };
 

@@ -46,7 +46,7 @@ void PointRewardItem::Initialize(const Reward& inReward, TermKey inPointFormat)
 
 void PointRewardItem::FadeItem(float inAlpha) { Tweens::Fade(*m_rewardCG, inAlpha, FADE_DURATION); }
 
-std::string PointResultPanel::inEventFolder(std::string_view inName, AssetPathUtil::TypeEnum inType)
+std::string PointResultPanel::eventMapPath(std::string_view inName, AssetPathUtil::TypeEnum inType)
 {
     return AssetPathUtil::GetAssetbundleEventMajorPath(inName, inType, "QuestMap");
 }

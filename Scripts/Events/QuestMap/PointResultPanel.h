@@ -45,7 +45,7 @@ protected:
     static constexpr double POINT_WAIT_TIME = 1, TAP_WAIT_TIME = 3;
 
     // Of the running event's map, which home shows too.
-    static std::string inEventFolder(std::string_view inName, AssetPathUtil::TypeEnum inType);
+    static std::string eventMapPath(std::string_view inName, AssetPathUtil::TypeEnum inType);
     static void addRewardIcons(std::vector<Asset>& ioAssetList, const Rewards& inRewards);
 
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);

@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // The base of the events' tabs. Each is the root of the view "QuestTop/EventContent" in its event's folder, so the
-// quest top needs to know none of them. Nearly all derive from AbstractQuestTopFieldEvent.
+// quest top needs to know none of them. Nearly all derive from AbstractQuestTopFieldTab.
 class AbstractQuestTopEvent : public Component {
     COMPONENT(AbstractQuestTopEvent, Component)
 public:

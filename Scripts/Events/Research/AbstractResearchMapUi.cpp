@@ -50,14 +50,14 @@ Task<> AbstractResearchMapUi::HideUI(CancellationToken inToken)
 Task<bool> AbstractResearchMapUi::askForSteps(std::string inTitle, std::string inText, int inCost,
                                               CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     const CancellationSource linked {inToken, DestroyToken()};
     const int points = m_data->MovementCost;
     const std::vector<ResearchCommonPopup::AppendContentData> lines {
         {LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS.Text(), ResearchCommonPopup::ContentType::NormalText},
         {points, inCost}};
     co_return co_await ResearchCommonPopup::Ask(
-        Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Words::COMMON_NO, Words::COMMON_OK,
+        Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Terms::COMMON_NO, Terms::COMMON_OK,
                                              lines),
         linked.Token());
 }

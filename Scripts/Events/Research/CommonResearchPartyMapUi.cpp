@@ -51,7 +51,7 @@ VIEW(CommonResearchPartyMapUi, m_selectActionEffectTime, m_selectActionHideXPosi
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 using enum ResearchCommonPopup::ContentType;
 
 constexpr float MEMBER_X = 0.4f; // as a member stands that has walked in
@@ -270,7 +270,7 @@ void CommonResearchPartyMapUi::setNextTime()
     if (!m_researchData)
         return;
     const std::string place =
-        m_researchData->IsInterrupt ? Words::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text() : restartStage();
+        m_researchData->IsInterrupt ? Terms::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text() : restartStage();
     m_nextTimeText->SetText(Format(LocalizationKeys::RESEARCH::COMMON::RESTART_STAGE, place));
 }
 
@@ -284,7 +284,7 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
     std::vector<MultipleItemUsePopup::ItemData> dice {{m_researchData->DiceItemId, false}};
     if (paidDieId != 0)
         dice.emplace_back(paidDieId, true);
-    const auto question = Make<MultipleItemUsePopup::Arguments>(Words::RESEARCH_DICE_CONFIRM, diceQuestion(), dice);
+    const auto question = Make<MultipleItemUsePopup::Arguments>(Terms::RESEARCH_DICE_CONFIRM, diceQuestion(), dice);
     const Ref<MultipleItemUsePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ItemUse::MULTIPLE_ITEM_USE, question, linked.Token());
 
@@ -304,7 +304,7 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
     m_onUseDiceSubject.Send(*chosenDieId == paidDieId);
 }
 
-std::string CommonResearchPartyMapUi::diceQuestion() const { return Words::RESEARCH_DICE_ITEM_POPUP; }
+std::string CommonResearchPartyMapUi::diceQuestion() const { return Terms::RESEARCH_DICE_ITEM_POPUP; }
 
 Task<> CommonResearchPartyMapUi::confirmGoingHome(CancellationToken inToken)
 {
@@ -366,7 +366,7 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion
 
 std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemName) const
 {
-    return Format(Words::RESEARCH_SHORTCUT_POPUP_MAIN, inItemName);
+    return Format(Terms::RESEARCH_SHORTCUT_POPUP_MAIN, inItemName);
 }
 
 Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)

@@ -110,7 +110,7 @@ Shared<ResearchCommonPopup::Arguments> QuestMapResearchNew::getReturnToHomeData(
     return commonMapUI->GoingHomeQuestion();
 }
 
-Task<bool> QuestMapResearchNew::asksToLeave(CancellationToken inToken)
+Task<bool> QuestMapResearchNew::askToLeave(CancellationToken inToken)
 {
     return commonMapUI->AskToLeave(getReturnToHomeData(), std::move(inToken));
 }
@@ -121,7 +121,7 @@ Task<> QuestMapResearchNew::showReturnToHomeInterruptPopup(CancellationToken inT
         co_return;
     if (m_isTapWaitAvailable == TapStatus::TapNoMovementCost)
         co_await forceShowUIWithPopup(inToken);
-    if (!co_await asksToLeave(inToken))
+    if (!co_await askToLeave(inToken))
         co_return;
     ExecuteReturnToHomeCoroutine(getCancellationTokenSourceOnDispose()).Forget();
     co_await Forever(inToken);

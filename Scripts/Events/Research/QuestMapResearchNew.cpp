@@ -265,14 +265,14 @@ Task<> QuestMapResearchNew::setSpecialBossIconEffectByCategoryId(int, Cancellati
 void QuestMapResearchNew::setItemObtained()
 {
     namespace Squares = LocalizationKeys::SCENE::QUESTMAP;
-    namespace Words = LocalizationKeys::EVENT::COMMON;
+    namespace Terms = LocalizationKeys::EVENT::COMMON;
     switch (research().SelectedSquareCategoryId) {
     case BattleData::TILE_EXP_UP:
         m_itemObtainedMessage =
-            Squares::SQUARES_EXP.Text() + Format(Words::RESEARCH_MESSAGE_EXPERIENCE_UP, research().ExpRate);
+            Squares::SQUARES_EXP.Text() + Format(Terms::RESEARCH_MESSAGE_EXPERIENCE_UP, research().ExpRate);
         break;
     case BattleData::TILE_HP_RESTORATION:
-        m_itemObtainedMessage = Squares::SQUARES_HEALING.Text() + Words::RESEARCH_MESSAGE_HEALTH_RESTORATION.Text();
+        m_itemObtainedMessage = Squares::SQUARES_HEALING.Text() + Terms::RESEARCH_MESSAGE_HEALTH_RESTORATION.Text();
         break;
     default:
         QuestMapEventNew::setItemObtained();

@@ -76,8 +76,8 @@ protected:
     virtual std::string speakerName(const BaseVoiceData&) const { return {}; } // empty: the sword's own
     virtual bool getInterruptData();                                           // whether to offer the way home here
     virtual Shared<ResearchCommonPopup::Arguments> getReturnToHomeData();
-    virtual Task<bool> asksToLeave(CancellationToken inToken); // the player's answer to that
-    virtual ResearchInjury injuryInWay() const;                // of this step
+    virtual Task<bool> askToLeave(CancellationToken inToken); // the player's answer to that
+    virtual ResearchInjury injuryInWay() const;               // of this step
     virtual bool isNoCostAutoMove() const; // the earlier map throws no die where the server alone leads on
     virtual Task<> setSpecialBossIconEffectByCategoryId(int inCategory, CancellationToken inToken);
     virtual Task<> changeMapAnimation(int inCategory, int inSquareId, int inLayerId, int inStage,

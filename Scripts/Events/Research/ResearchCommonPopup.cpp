@@ -25,9 +25,9 @@ Shared<ResearchCommonPopupArguments> ResearchCommonPopup::MakeQuestion(std::stri
                                                                        const std::string& inDeed,
                                                                        std::vector<AppendContentData> inAppendDataList)
 {
-    namespace Words = LocalizationKeys::POPUP::COMMON;
-    return Make<Arguments>(std::move(inTitleText), std::move(inMainText), Format(Words::CHANGE_TEXT_NO_BUTTON, inDeed),
-                           Format(Words::CHANGE_TEXT_YES_BUTTON, inDeed), std::move(inAppendDataList));
+    namespace Terms = LocalizationKeys::POPUP::COMMON;
+    return Make<Arguments>(std::move(inTitleText), std::move(inMainText), Format(Terms::CHANGE_TEXT_NO_BUTTON, inDeed),
+                           Format(Terms::CHANGE_TEXT_YES_BUTTON, inDeed), std::move(inAppendDataList));
 }
 
 void ResearchCommonPopup::onAwake()

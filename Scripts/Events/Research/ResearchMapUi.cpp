@@ -16,7 +16,7 @@ VIEW(ResearchMapUi, m_partyMemberStatusListClass)
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 using enum ResearchCommonPopup::ContentType;
 
 const std::string& goHome() { return LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT; }
@@ -48,17 +48,17 @@ Task<> ResearchMapUi::openRecovery(CancellationToken inToken)
 std::string ResearchMapUi::diceQuestion() const
 {
     const bool isAsked = IsSelectActionUiActive || research().IsEventStartOrReturnInitialized;
-    return isAsked ? Words::RESEARCH_DICE_ITEM_POPUP : Words::RESEARCH_NO_ACTION_POPUP;
+    return isAsked ? Terms::RESEARCH_DICE_ITEM_POPUP : Terms::RESEARCH_NO_ACTION_POPUP;
 }
 
 Shared<ResearchCommonPopup::Arguments> ResearchMapUi::GoingHomeQuestion() const
 {
     if (research().IsInterrupt)
         return ResearchCommonPopup::MakeQuestion(
-            goHome(), Words::RESEARCH_RETURN_POINT_POPUP_MAIN, goHome(),
-            {{Format(Words::RESEARCH_FORWARD_CONFIRM_RETURNPOINT_SUB_TEXT, restartStage()), BlueWarning}});
-    return ResearchCommonPopup::MakeQuestion(goHome(), Words::RESEARCH_RETURN_POPUP_SUB_YES_RETURN, goHome(),
-                                             {{Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage()), RedWarning}});
+            goHome(), Terms::RESEARCH_RETURN_POINT_POPUP_MAIN, goHome(),
+            {{Format(Terms::RESEARCH_FORWARD_CONFIRM_RETURNPOINT_SUB_TEXT, restartStage()), BlueWarning}});
+    return ResearchCommonPopup::MakeQuestion(goHome(), Terms::RESEARCH_RETURN_POPUP_SUB_YES_RETURN, goHome(),
+                                             {{Format(Terms::RESEARCH_RETURN_POPUP_SUB, restartStage()), RedWarning}});
 }
 
 Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchInjury inInjury) const
@@ -66,30 +66,30 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
     using enum ResearchInjury;
     const std::string cure = cureName();
     const std::string steps = !research().IsMovementAvailable() ? ""
-        : research().IsInterrupt                                ? Words::RESEARCH_INTERRUPT_PS.Text()
-                                                                : Words::RESEARCH_NO_ACTION_PS.Text();
+        : research().IsInterrupt                                ? Terms::RESEARCH_INTERRUPT_PS.Text()
+                                                                : Terms::RESEARCH_NO_ACTION_PS.Text();
     const auto ask = [](std::string question, std::string ifNot) {
         return ResearchCommonPopup::MakeQuestion(LocalizationKeys::RESEARCH::COMMON::RECOVER_WARNING_TITLE,
                                                  std::move(question), LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
                                                  {{std::move(ifNot), RedWarning}});
     };
     if (inInjury == Leader)
-        return ask(Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_MAIN, cure),
-                   Format(Words::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_SUB, cure, restartStage(), steps));
+        return ask(Format(Terms::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_MAIN, cure),
+                   Format(Terms::RESEARCH_AFTER_BATTLE_RECOVER_POPUP_SUB, cure, restartStage(), steps));
 
     const std::string nextTime = inInjury == MemberAfterMineSweep
         ? LocalizationKeys::EVENT::TEMPOEDO::TEMPOEDO_INJURY_POPUP_SUB_TEXT_POINT1.Text()
         : inInjury == MemberBeforeNextStage && research().IsInterrupt
-        ? Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text()
-        : Format(Words::RESEARCH_RETURN_POPUP_SUB, restartStage());
-    return ask(Format(Words::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure, namesOfBadlyHurt()),
-               Format(Words::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
+        ? Terms::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text()
+        : Format(Terms::RESEARCH_RETURN_POPUP_SUB, restartStage());
+    return ask(Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure, namesOfBadlyHurt()),
+               Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
                       inInjury == MemberBeforeBattle ? "" : steps));
 }
 
 std::string ResearchMapUi::ShortcutQuestion(std::string_view inItemName) const
 {
-    return Format(Words::RESEARCH_SHORTCUT_POPUP, inItemName);
+    return Format(Terms::RESEARCH_SHORTCUT_POPUP, inItemName);
 }
 
 // ---- Going on.

@@ -22,7 +22,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 
 std::string ownPath(std::string_view inPath, AssetPathUtil::TypeEnum inType)
 {
@@ -100,7 +100,7 @@ void ResultResearch::setFinalBattleState()
                 rewards, Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, name, reward.item_num));
         }
         if (!rewards.empty())
-            addMessage(Format(Words::RESEARCH_RESULT_REWARD_GET,
+            addMessage(Format(Terms::RESEARCH_RESULT_REWARD_GET,
                               LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point), rewards));
     }
     m_isFinalBossResult = isWin() || m_canShowSpecialEffect;
@@ -118,7 +118,7 @@ void ResultResearch::setLoseNormalEnemyState()
 
 void ResultResearch::addLoseStateMessage()
 {
-    addMessage(Format(Words::RESEARCH_MESSAGE_RESULT_GO_HOME, Words::RESEARCH_MESSAGE_RESULT_BATTLE_LOST.Text(),
+    addMessage(Format(Terms::RESEARCH_MESSAGE_RESULT_GO_HOME, Terms::RESEARCH_MESSAGE_RESULT_BATTLE_LOST.Text(),
                       respawnStageName()));
 }
 
@@ -140,7 +140,7 @@ std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName)
 {
     return research().CheckIsInterruptTile()
         ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
-        : Format(Words::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
+        : Format(Terms::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
 }
 
 bool ResultResearch::getIsMiddleBossAndGetSword() const

@@ -13,7 +13,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::SETSUBUN;
+namespace Terms = LocalizationKeys::EVENT::SETSUBUN;
 
 constexpr TermKey OGRES {"EVENT-SETSUBUN-OGRES"};
 
@@ -25,13 +25,13 @@ void EarlierResultSetsubun::addBeans(const std::string& inFrom, int inCount)
         return;
     const int beans = SetsubunData::LUCKY_BEANS;
     m_reward->AddRewardItemData(beans, ItemType::CONSUMABLES,
-                                Format(Words::ITEM_GET_FROM_VARIOUS, inFrom,
+                                Format(Terms::ITEM_GET_FROM_VARIOUS, inFrom,
                                        CommonItemManager::GetItemName(beans, ItemType::CONSUMABLES), inCount));
 }
 
 void EarlierResultSetsubun::addReasonForHome()
 {
-    m_reward->AddRewardItemData(0, 0, isWin() ? injuryText() : Words::BATTLE_LOST_BACK_HOME.Text());
+    m_reward->AddRewardItemData(0, 0, isWin() ? injuryText() : Terms::BATTLE_LOST_BACK_HOME.Text());
 }
 
 Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
@@ -41,7 +41,7 @@ Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
     const bool isSentHome = !isWin() || IsNeedToForceReturnToHome();
     const bool isOver = isSentHome || IsFinish();
     addBeans(OGRES, data.GetBeanPoint);
-    addBeans(Words::BOSS_REWARD_TITLE_SETSUBUN, data.GetBossBeanPoint);
+    addBeans(Terms::BOSS_REWARD_TITLE_SETSUBUN, data.GetBossBeanPoint);
     if (isSentHome)
         addReasonForHome();
 

@@ -11,7 +11,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::TEMPOEDO;
+namespace Terms = LocalizationKeys::EVENT::TEMPOEDO;
 namespace Common = LocalizationKeys::EVENT::COMMON;
 
 }
@@ -54,13 +54,13 @@ void ResultTempoEdo::addDiscoveryMessage() const
     if (tempoEdo().IsDiscoveryHint) {
         const TempoEdoData::MineHintInfo* const hint = tempoEdo().FindHint(presentSquare());
         for (const int steps : hint ? hint->Hint : std::vector<int>())
-            add(ItemType::ICON_HINT_1 + steps - 1, found(Words::TEMPOEDO_HINT_ITEM_NAME));
+            add(ItemType::ICON_HINT_1 + steps - 1, found(Terms::TEMPOEDO_HINT_ITEM_NAME));
     } else if (tempoEdo().IsDiscoveryMine) {
         add(ItemType::ICON_MINE,
-            found(Words::TEMPOEDO_MINE_ITEM_NAME)
+            found(Terms::TEMPOEDO_MINE_ITEM_NAME)
                 + newSquareText(Common::RESEARCH_CHANGE_SQUARE_TEXT, Common::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME));
     } else {
-        add(0, Words::TEMPOEDO_ITEM_NOT_FOUND_TEXT);
+        add(0, Terms::TEMPOEDO_ITEM_NOT_FOUND_TEXT);
     }
 }
 
@@ -77,7 +77,7 @@ std::string ResultTempoEdo::setMiddleBossMessage(const std::string& inPartyName)
     if (!surveyMap() || (tempoEdo().CheckIsInterruptTile() && !isKeeper))
         return ResultResearch::setMiddleBossMessage(inPartyName);
     return Format(Common::RESEARCH_RESULT_CRUSH_BOSS_HEADER, inPartyName)
-        + newSquareText(Words::TEMPOEDO_BOSS_BATTLE_AFTER_CHANGE_SQUARE_TEXT,
+        + newSquareText(Terms::TEMPOEDO_BOSS_BATTLE_AFTER_CHANGE_SQUARE_TEXT,
                         tempoEdo().GetProgressStatusName(tempoEdo().RespawnProgressStatus));
 }
 

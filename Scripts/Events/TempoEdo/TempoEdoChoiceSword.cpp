@@ -18,7 +18,7 @@ VIEW(TempoEdoChoiceSword, m_beltParentGo, m_charactersParentGo, m_messageWindowT
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::TEMPOEDO;
+namespace Terms = LocalizationKeys::EVENT::TEMPOEDO;
 
 constexpr const char* POSE = "Normal";
 constexpr const char* BELT_CUTIN_IMAGE = "belt-444";
@@ -56,7 +56,7 @@ Task<> TempoEdoChoiceSword::PlaySwordChoice(std::vector<int> inSwordIds, Cancell
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), linked.Token());
     ObjectUtil::InstantiatePrefabToObject(*belt, *m_beltParentGo).GetComponent<Image>()->SetSprite(beltPicture);
 
-    m_messageWindowText->SetText(Words::TEMPOEDO_SWORD_CHOICE_TEXT);
+    m_messageWindowText->SetText(Terms::TEMPOEDO_SWORD_CHOICE_TEXT);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, linked.Token(),
                                                   MorvekSceneManager::FADE_SPEED_NORMAL);
 }
@@ -82,7 +82,7 @@ void TempoEdoChoiceSword::offer(Image& inFigure, int inSwordId, float inX)
 // While the question is open, it stays with the sword that it was opened for.
 void TempoEdoChoiceSword::ask(int inSwordId)
 {
-    m_messageWindowText->SetText(Words::TEMPOEDO_SWORD_CHOICE_CONFIRM_TEXT);
+    m_messageWindowText->SetText(Terms::TEMPOEDO_SWORD_CHOICE_CONFIRM_TEXT);
     if (!m_confirmPopupContent->IsActiveSelf()) {
         const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
         m_confirmPopupText->SetText(std::string(sword ? sword->Name : ""));
@@ -102,7 +102,7 @@ void TempoEdoChoiceSword::takeBack()
 {
     dimOthers(0);
     m_confirmPopupContent->SetActive(false);
-    m_messageWindowText->SetText(Words::TEMPOEDO_SWORD_CHOICE_TEXT);
+    m_messageWindowText->SetText(Terms::TEMPOEDO_SWORD_CHOICE_TEXT);
 }
 
 void TempoEdoChoiceSword::dimOthers(int inSwordId)

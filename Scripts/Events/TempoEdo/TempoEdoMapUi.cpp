@@ -26,9 +26,9 @@ void TempoEdoMapUi::ChangeRemainMineCountActive()
 
 Task<bool> TempoEdoMapUi::ShowSkipConfirmPopupProcess(int inSquareId, CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::EVENT::TEMPOEDO;
+    namespace Terms = LocalizationKeys::EVENT::TEMPOEDO;
     const int cost = tempoEdo().GetMoveCost(inSquareId);
-    return askForSteps(Words::MAP_SHIP_MOVE, Format(Words::TEMPOEDO_MOVE_COST_CONFIRM_POPUP_TEXT, cost), cost, inToken);
+    return askForSteps(Terms::MAP_SHIP_MOVE, Format(Terms::TEMPOEDO_MOVE_COST_CONFIRM_POPUP_TEXT, cost), cost, inToken);
 }
 
 }

@@ -23,7 +23,7 @@ VIEW(QuestMapTreasure)
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::TREASURE;
+namespace Terms = LocalizationKeys::EVENT::TREASURE;
 
 constexpr float FADE_SECONDS = 0.1f;
 
@@ -135,7 +135,7 @@ Task<> QuestMapTreasure::returnFromForwardMenu(CancellationToken inToken)
     const bool areInstrumentsLost =
         data->TakeOut().point > 0 && !data->IsSpecialSallyItem() && m_panel->HasInstrument();
     co_await showEnd(Ending::GoHome,
-                     areInstrumentsLost ? Words::RETIRE_PREFIX.Text() + Words::LOST_INSTRUMENT_TEXT.Text() : "",
+                     areInstrumentsLost ? Terms::RETIRE_PREFIX.Text() + Terms::LOST_INSTRUMENT_TEXT.Text() : "",
                      inToken);
     co_await TreasureResultPanel::Play(data, inToken);
     QuestMapCommon->ReturnToHome(true);

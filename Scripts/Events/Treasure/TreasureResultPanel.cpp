@@ -21,7 +21,7 @@ VIEW(TreasureResultPanel, m_pointFrame, m_instrumentFrame, m_specialItemGO, m_sp
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::TREASURE;
+namespace Terms = LocalizationKeys::EVENT::TREASURE;
 
 constexpr double POINT_SALLY_WAIT_TIME = 0.45;
 
@@ -48,7 +48,7 @@ Task<> TreasureResultPanel::Play(Shared<const TreasureData> inData, Cancellation
     {
         const InputLock lock;
         const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-            inEventFolder(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
+            eventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<TreasureResultPanel>(*prefab, NAME);
         panel->m_data = std::move(inData);
         panel->m_canvasGroup->SetAlpha(0);
@@ -84,9 +84,9 @@ void TreasureResultPanel::fill(bool inHasPoints)
     m_specialItemGO->SetActive(m_data->IsSpecialSallyItem());
     if (m_data->IsSpecialSallyItem()) {
         m_specialItemName->SetText(
-            Format(Words::USE_SPECIAL_ITEM_NAME_TEXT,
+            Format(Terms::USE_SPECIAL_ITEM_NAME_TEXT,
                    CommonItemManager::GetItemName(m_data->PointUpItem->consumable_id, ItemType::CONSUMABLES)));
-        m_pointUpRate->SetText(Format(Words::POINT_UP_RATE_TEXT, m_data->PointUpItem->point_up_rate));
+        m_pointUpRate->SetText(Format(Terms::POINT_UP_RATE_TEXT, m_data->PointUpItem->point_up_rate));
     }
 }
 
@@ -96,7 +96,7 @@ Task<> TreasureResultPanel::playPoints(CancellationToken inToken)
 {
     const ControllerTreasure::RSettleUp settleUp = *m_data->SettleUp;
     co_await countUp(inToken);
-    co_await showRewards(settleUp.reward, Words::REWARD_POINT_TEXT, inToken);
+    co_await showRewards(settleUp.reward, Terms::REWARD_POINT_TEXT, inToken);
     co_await introduceSwords(settleUp.reward, inToken);
     co_await waitForTap(inToken);
 }

@@ -15,11 +15,11 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::TREASURE;
+namespace Terms = LocalizationKeys::EVENT::TREASURE;
 using CardType = TreasureData::CardType;
 
-const TermKey ENEMY_MESSAGES[] {Words::ENEMY_MESSAGE_1, Words::ENEMY_MESSAGE_2, Words::ENEMY_MESSAGE_3,
-                                Words::ENEMY_MESSAGE_4};
+const TermKey ENEMY_MESSAGES[] {Terms::ENEMY_MESSAGE_1, Terms::ENEMY_MESSAGE_2, Terms::ENEMY_MESSAGE_3,
+                                Terms::ENEMY_MESSAGE_4};
 
 std::string specialItemName(const TreasureData& inData)
 {
@@ -28,32 +28,32 @@ std::string specialItemName(const TreasureData& inData)
 
 std::vector<std::string> linesOfArrows(const TreasureData::TreasureResult& inResult)
 {
-    std::vector<std::string> lines {Words::CARD_TRAP_POISON_FIRST_TEXT};
+    std::vector<std::string> lines {Terms::CARD_TRAP_POISON_FIRST_TEXT};
     for (const auto& effect : inResult.effect) {
         if (const auto sword = CurrentSortie::Store().GetSwordBySerialId(effect.serial_id))
             lines.push_back(sword->Name);
     }
     if (!inResult.effect.empty())
-        lines.push_back(Format(Words::CARD_TRAP_POISON_SECOND_TEXT, inResult.effect.front().value.at(0)));
+        lines.push_back(Format(Terms::CARD_TRAP_POISON_SECOND_TEXT, inResult.effect.front().value.at(0)));
     if (inResult.is_finish)
-        lines.push_back(Words::CARD_TRAP_POISON_THIRD_TEXT);
+        lines.push_back(Terms::CARD_TRAP_POISON_THIRD_TEXT);
     return lines;
 }
 
 std::vector<std::string> linesOfBall(const TreasureData::TreasureResult& inResult)
 {
-    std::vector<std::string> lines {Words::CARD_TRAP_BALL_FIRST_TEXT};
+    std::vector<std::string> lines {Terms::CARD_TRAP_BALL_FIRST_TEXT};
     if (inResult.serial_ids.empty())
         return lines;
-    lines.push_back(Words::CARD_TRAP_BALL_SECOND_TEXT);
+    lines.push_back(Terms::CARD_TRAP_BALL_SECOND_TEXT);
     const SwordPartyData& store = CurrentSortie::Store();
     for (const auto& sword : store.GetSwordsInPartyByPartyId(PlayerData::Current().QuestTopSelectedPartyId - 1, true)) {
         for (const auto& unit : store.GetEquipmentBySword(*sword)) {
             if (Contains(inResult.serial_ids, unit->SerialId))
-                lines.push_back(Format(Words::CARD_TRAP_BALL_THIRD_TEXT, sword->Name, unit->MasterEquipName));
+                lines.push_back(Format(Terms::CARD_TRAP_BALL_THIRD_TEXT, sword->Name, unit->MasterEquipName));
         }
     }
-    lines.push_back(Words::CARD_TRAP_BALL_FORTH_TEXT);
+    lines.push_back(Terms::CARD_TRAP_BALL_FORTH_TEXT);
     return lines;
 }
 
@@ -65,7 +65,7 @@ std::vector<std::string> pagesOfTrap(CardType inType, const TreasureData::Treasu
     case CardType::eEquipmentOrBall:
         return TreasureTexts::Paged(linesOfBall(inResult));
     case CardType::eLostPoints:
-        return {Format(Words::CARD_TRAP_HOLE_TEXT, inResult.num)};
+        return {Format(Terms::CARD_TRAP_HOLE_TEXT, inResult.num)};
     default:
         return {};
     }
@@ -78,7 +78,7 @@ std::vector<std::string> TreasureTexts::OfCard(const EventGimmickCardMaster& inC
 {
     switch (inCard.Category) {
     case TreasureData::ePointAcquire:
-        return {Format(Words::CARD_POINT_ACQUIRE_TEXT, inData.Result.num * inMultiplier)
+        return {Format(Terms::CARD_POINT_ACQUIRE_TEXT, inData.Result.num * inMultiplier)
                 + (inMultiplier > 1 ? OfMultiplier(inMultiplier) : "")};
     case TreasureData::eEnemy:
         if (inDrawnBefore >= int(std::size(ENEMY_MESSAGES)))
@@ -87,9 +87,9 @@ std::vector<std::string> TreasureTexts::OfCard(const EventGimmickCardMaster& inC
     case TreasureData::eTrap:
         return pagesOfTrap(CardType(inCard.EffectType), inData.Result);
     case TreasureData::eChangedSituation:
-        return {Format(Words::CARD_CHANGED_TEXT, inMultiplier)};
+        return {Format(Terms::CARD_CHANGED_TEXT, inMultiplier)};
     case TreasureData::eInstrumentAcquire:
-        return {Format(Words::CARD_INSTRUMENT_ACQUIRE_TEXT, specialItemName(inData),
+        return {Format(Terms::CARD_INSTRUMENT_ACQUIRE_TEXT, specialItemName(inData),
                        CommonItemManager::GetItemName(inCard.Value1, ItemType::CONSUMABLES), 1)};
     default:
         return {};
@@ -98,7 +98,7 @@ std::vector<std::string> TreasureTexts::OfCard(const EventGimmickCardMaster& inC
 
 std::string TreasureTexts::OfMultiplier(int inMultiplier)
 {
-    return Format(Words::CARD_EFFECT_ACQUIRE_TEXT, inMultiplier);
+    return Format(Terms::CARD_EFFECT_ACQUIRE_TEXT, inMultiplier);
 }
 
 std::string TreasureTexts::OfEnd(const std::string& inPrefix, const TreasureData& inData, bool inAreInstrumentsLost)
@@ -107,13 +107,13 @@ std::string TreasureTexts::OfEnd(const std::string& inPrefix, const TreasureData
     const bool hasOrbs = takeOut.base_point > 0;
     if (inData.IsSpecialSallyItem()) {
         return inPrefix
-            + (hasOrbs ? Format(Words::GET_LOSE_TELOP_TEXT, specialItemName(inData), inData.GetPointName())
-                       : Format(Words::GET_LOSE_TELOP_NOPOINT_TEXT, specialItemName(inData)));
+            + (hasOrbs ? Format(Terms::GET_LOSE_TELOP_TEXT, specialItemName(inData), inData.GetPointName())
+                       : Format(Terms::GET_LOSE_TELOP_NOPOINT_TEXT, specialItemName(inData)));
     }
-    return inPrefix + (inAreInstrumentsLost ? Words::LOST_INSTRUMENT_TEXT.Text() : "")
+    return inPrefix + (inAreInstrumentsLost ? Terms::LOST_INSTRUMENT_TEXT.Text() : "")
         + (hasOrbs ? Format(LocalizationKeys::EVENT::COMMON::GET_LOSE_TELOP_POINT_TEXT, inData.GetPointName(),
                             takeOut.base_point, takeOut.before_point)
-                   : Words::GET_LOSE_TELOP_NOTHING_TEXT.Text());
+                   : Terms::GET_LOSE_TELOP_NOTHING_TEXT.Text());
 }
 
 std::vector<std::string> TreasureTexts::Paged(const std::vector<std::string>& inLines)

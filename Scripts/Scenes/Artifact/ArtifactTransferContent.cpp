@@ -24,7 +24,7 @@ namespace Morvek {
 
 VIEW(ArtifactTransferContent, m_scrollView, m_pageTab, m_orderButton, m_possessionText)
 
-namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
 
 Task<> ArtifactTransferContent::onInitialize(CancellationToken)
 {
@@ -42,7 +42,7 @@ Task<> ArtifactTransferContent::onActive(std::any, CancellationToken)
 {
     refreshView();
     m_sceneModel->Header->SetStyle(MorvekHeader::ViewTypeEnum::Simple);
-    m_sceneModel->Header->SetSimpleText(Words::LIST_TITLE);
+    m_sceneModel->Header->SetSimpleText(Terms::LIST_TITLE);
     m_possessionText->SetText(Format(LocalizationKeys::COMMON::TEXT::POSSESSION, sceneData().PossessionList().size(),
                                      sceneData().ArtifactPossessionMax));
     return {};
@@ -58,7 +58,7 @@ Task<> ArtifactTransferContent::onPagePressed(int inPage, CancellationToken inTo
     if (TransferTabType(inPage) == TransferTabType::List)
         co_return;
     m_pageTab->SetSelectedStatusWithoutNotify(int(TransferTabType::List));
-    co_await CommonPopupManager::Instance()->Tell(Words::POPUP_NO_TRANSFER_TITLE, Words::POPUP_NO_TRANSFER_TEXT,
+    co_await CommonPopupManager::Instance()->Tell(Terms::POPUP_NO_TRANSFER_TITLE, Terms::POPUP_NO_TRANSFER_TEXT,
                                                   inToken);
 }
 

@@ -29,12 +29,12 @@ VIEW(CollectionScene, m_header, m_collectionTab, m_costumeContent, m_secretaryBg
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::COLLECTION;
+namespace Terms = LocalizationKeys::SCENE::COLLECTION;
 constexpr TermKey MUSIC_PLAYS_AT_HOME {"SCENE-COLLECTION-MUSIC_PLAYS_AT_HOME"};
 
 const std::string& titleOf(CollectionTabType inTab)
 {
-    return inTab == CollectionTabType::Costume ? Words::GET_COSTUME.Text() : Words::EXCHANGE_MUSIC.Text();
+    return inTab == CollectionTabType::Costume ? Terms::GET_COSTUME.Text() : Terms::EXCHANGE_MUSIC.Text();
 }
 
 Task<Ref<Object>> loadForScene(std::string inPath, CancellationToken inToken)
@@ -156,7 +156,7 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
         if (scenes->IsFadeOutDone() && !inToken.IsCancelled())
             scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
     });
-    co_await AdvManager::PlayAdv(Make<AdvBgmExchangeData>(instruments, Format(Words::OBTAIN_ITEM, inPiece->Title)),
+    co_await AdvManager::PlayAdv(Make<AdvBgmExchangeData>(instruments, Format(Terms::OBTAIN_ITEM, inPiece->Title)),
                                  inToken);
 }
 

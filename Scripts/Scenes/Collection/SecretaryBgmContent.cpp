@@ -100,11 +100,11 @@ bool SecretaryBgmContent::canExchange() const
 
 Task<> SecretaryBgmContent::openConfirmPopup(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::SCENE::COLLECTION;
+    namespace Terms = LocalizationKeys::SCENE::COLLECTION;
     const Shared<SecretaryBgmData> piece = m_selected;
     const auto arguments =
-        Make<ExchangeConfirmPopup::Arguments>(Words::EXCHANGE_MUSIC, LocalizationKeys::COMMON::TEXT::CONFIRM_EXCHANGE,
-                                              piece->Title, Words::INSTRUMENT_AMOUNT, piece->ExchangeItemList);
+        Make<ExchangeConfirmPopup::Arguments>(Terms::EXCHANGE_MUSIC, LocalizationKeys::COMMON::TEXT::CONFIRM_EXCHANGE,
+                                              piece->Title, Terms::INSTRUMENT_AMOUNT, piece->ExchangeItemList);
     if (co_await ExchangeConfirmPopup::Ask(arguments, inToken))
         m_onExchangeSubject.Send(piece);
 }

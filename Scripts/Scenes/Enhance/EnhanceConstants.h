@@ -18,8 +18,8 @@ struct EnhanceConstants {
 
     static std::string TypeName(EnhanceType inType)
     {
-        namespace Words = LocalizationKeys::SCENE::ENHANCE;
-        return inType == EnhanceType::Union ? Words::UNION_TITLE.Text() : Words::COMPOSITION_TITLE.Text();
+        namespace Terms = LocalizationKeys::SCENE::ENHANCE;
+        return inType == EnhanceType::Union ? Terms::UNION_TITLE.Text() : Terms::COMPOSITION_TITLE.Text();
     }
 
     // What is missing, and what would do.

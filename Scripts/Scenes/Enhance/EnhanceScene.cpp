@@ -38,7 +38,7 @@ namespace Morvek {
 
 VIEW(EnhanceScene, m_header, m_tab, m_topScrollView, m_compositionContent, m_unionContent, m_effectContent)
 
-namespace Words = LocalizationKeys::SCENE::ENHANCE;
+namespace Terms = LocalizationKeys::SCENE::ENHANCE;
 
 namespace {
 
@@ -133,7 +133,7 @@ void EnhanceScene::showTop()
     m_compositionContent->Hide();
     m_topScrollView->SetActive(true);
     m_topScrollView->UpdateScrollView(type(), m_exclusionList);
-    m_header->SetSimpleText(Format(Words::HEADER_TOP_TITLE_FORMAT, EnhanceConstants::TypeName(type())));
+    m_header->SetSimpleText(Format(Terms::HEADER_TOP_TITLE_FORMAT, EnhanceConstants::TypeName(type())));
     m_header->OrientationButton().SetLink(type() == EnhanceType::Union ? LinkParams::Enhance::Fusion
                                                                        : LinkParams::Enhance::Composition);
 }
@@ -141,7 +141,7 @@ void EnhanceScene::showTop()
 void EnhanceScene::showDetail(Shared<SwordBaseData> inSword, bool inHasBackAction)
 {
     m_currSelectSwordData = inSword;
-    m_header->SetSimpleText(Format(Words::HEADER_DETAIL_TITLE_FORMAT, EnhanceConstants::TypeName(type())));
+    m_header->SetSimpleText(Format(Terms::HEADER_DETAIL_TITLE_FORMAT, EnhanceConstants::TypeName(type())));
     m_topScrollView->SetActive(false);
     detail().SetDetailContent(inSword, m_exclusionList);
     if (!inHasBackAction || MorvekHistoryManager::HasAction())

@@ -25,7 +25,7 @@ namespace Morvek {
 VIEW(EnhanceScrollViewItem, m_selectButton)
 VIEW(EnhanceScrollView, m_toggle, m_warningMessage)
 
-namespace Words = LocalizationKeys::SCENE::ENHANCE;
+namespace Terms = LocalizationKeys::SCENE::ENHANCE;
 
 void EnhanceScrollViewItem::ShowFor(EnhanceType inType)
 {
@@ -57,7 +57,7 @@ void EnhanceScrollView::UpdateScrollView(EnhanceType inType, std::vector<int> in
     m_currEnhanceType = inType;
     m_exclusionList = std::move(inExclusionList);
     m_sortController = inType == EnhanceType::Union ? m_unionSortController : m_compositionSortController;
-    m_toggle->SetText(Format(Words::TOP_TOGGLE_FORMAT, EnhanceConstants::TypeName(inType)));
+    m_toggle->SetText(Format(Terms::TOP_TOGGLE_FORMAT, EnhanceConstants::TypeName(inType)));
     m_toggle->SetOnWithoutNotify(SaveUtill::GetBoolean(toggleKey(), true));
     sortData();
 }
@@ -134,7 +134,7 @@ std::string EnhanceScrollView::whyEmpty(bool inIsAnybodyFilteredOut) const
         return EnhanceConstants::NOBODY_FITS.Text();
     if (std::ranges::any_of(swordPartyData().SwordList, [this](const SwordPtr& sword) { return canGrow(*sword); }))
         return EnhanceConstants::NoMaterials(m_currEnhanceType);
-    return Format(Words::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType));
+    return Format(Terms::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType));
 }
 
 bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const

@@ -20,7 +20,7 @@ VIEW(SceneContent, m_dropdown, m_titleText, m_storyMenu, m_parallelPastMenu)
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::MEMORY;
+namespace Terms = LocalizationKeys::SCENE::MEMORY;
 constexpr TermKey RESEARCH_MENU {"SCENE-MEMORY-RESEARCH_MENU"};
 using SortOrder = ScrollviewSortAscDesc::SortOrderEnum;
 
@@ -94,12 +94,12 @@ MemoryList RecollectionContent::chosenList() const
 void SceneContent::Initialize(const MemoryData& inData)
 {
     AbstractMemoryContent::Initialize(inData);
-    DropdownData sheets {RESEARCH_MENU}, categories {Words::STORY_RUBY};
+    DropdownData sheets {RESEARCH_MENU}, categories {Terms::STORY_RUBY};
     for (const EventSceneSheetMaster& sheet : EventSceneSheetMasterTable::GetAllData())
         sheets.CategoryDataList.push_back({std::string(sheet.Name), sheet.EventSceneSheetId});
     for (const SceneCategoryMaster& category : SceneCategoryMasterTable::GetAllData())
         categories.CategoryDataList.push_back({std::string(category.Name), category.CategoryId});
-    m_dropdown->Initialize({sheets, categories, {Words::PARALLEL_PAST, {{Words::PARALLEL_PAST, 0}}}});
+    m_dropdown->Initialize({sheets, categories, {Terms::PARALLEL_PAST, {{Terms::PARALLEL_PAST, 0}}}});
     m_storyMenu->SetActive(!inData.StorySceneDataDic.empty());
     m_parallelPastMenu->SetActive(!inData.ParallelPastSceneDataList.Entries.empty());
     answer(m_dropdown->SelectedCategoryObservable(), [this](const MorvekDropdown::Selection& chosen) {
@@ -128,14 +128,14 @@ void SceneContent::onShown()
 
 std::string SceneContent::SheetTitle(int inSheetId)
 {
-    return joined(Words::RESEARCH, EventSceneSheetMasterTable::GetName(inSheetId));
+    return joined(Terms::RESEARCH, EventSceneSheetMasterTable::GetName(inSheetId));
 }
 
 std::string SceneContent::title() const
 {
     if (m_menu == SceneDropdownType::ParallelPast)
-        return Words::PARALLEL_PAST;
-    return m_menu == SceneDropdownType::Story ? joined(Words::STORY, SceneCategoryMasterTable::GetName(m_selectedId))
+        return Terms::PARALLEL_PAST;
+    return m_menu == SceneDropdownType::Story ? joined(Terms::STORY, SceneCategoryMasterTable::GetName(m_selectedId))
                                               : SheetTitle(m_selectedId);
 }
 

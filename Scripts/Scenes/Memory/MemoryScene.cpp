@@ -25,13 +25,13 @@ VIEW(MemoryScene, m_header, m_memoryTab, m_collectionText, m_contents, m_scrollV
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::MEMORY;
+namespace Terms = LocalizationKeys::SCENE::MEMORY;
 
 CommonPopupData noticeOf(const std::string& inWhatHasOpened)
 {
-    CommonPopupData notice(Words::SCENE_OPEN_TITLE, Format(Words::SCENE_OPEN, inWhatHasOpened),
+    CommonPopupData notice(Terms::SCENE_OPEN_TITLE, Format(Terms::SCENE_OPEN, inWhatHasOpened),
                            CommonPopupType::Single);
-    notice.AppendText(Words::SCENE_PLAY);
+    notice.AppendText(Terms::SCENE_PLAY);
     return notice;
 }
 
@@ -68,7 +68,7 @@ void MemoryScene::initialize(TabType inTab)
 void MemoryScene::changeContent(int inTab) const
 {
     const bool isRecollection = TabType(inTab) == TabType::Recollection;
-    m_header->SetSimpleText(isRecollection ? Words::RECOLLECTION_LIST : Words::SCENE_LIST);
+    m_header->SetSimpleText(isRecollection ? Terms::RECOLLECTION_LIST : Terms::SCENE_LIST);
     for (size_t tab = 0; tab < m_contents.size(); ++tab)
         m_contents[tab]->SetActiveContent(int(tab) == inTab);
     m_header->OrientationButton().SetLink(
@@ -100,9 +100,9 @@ Task<> MemoryScene::tellNewlyOpened(MemoryApi inReply, CancellationToken inToken
     for (const int sheet : inReply.open_scene)
         notices.push_back(noticeOf(SceneContent::SheetTitle(sheet)));
     if (inReply.story_open_popup)
-        notices.push_back(noticeOf(Words::STORY_RUBY).AppendWarningText(Words::SCENE_PLAY_CONDITION));
+        notices.push_back(noticeOf(Terms::STORY_RUBY).AppendWarningText(Terms::SCENE_PLAY_CONDITION));
     if (inReply.parallel_past_open_popup)
-        notices.push_back(noticeOf(Words::PARALLEL_PAST));
+        notices.push_back(noticeOf(Terms::PARALLEL_PAST));
     for (const CommonPopupData& notice : notices)
         co_await CommonPopupManager::Instance()->Ask(notice, inToken);
 }

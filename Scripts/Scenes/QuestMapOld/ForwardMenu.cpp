@@ -29,7 +29,7 @@ VIEW(ForwardMenu, m_columnsRT, m_menuContentRT, m_forwardContentRT, m_partyConte
 
 namespace {
 
-namespace Words = LocalizationKeys::BATTLE::RESULT;
+namespace Terms = LocalizationKeys::BATTLE::RESULT;
 
 constexpr float PARTY_MARGIN = 4; // above and below the party, at least
 
@@ -53,7 +53,7 @@ void place(const Ref<RectTransform>& inColumn, float inX)
 void ForwardMenu::Initialize()
 {
     m_initMenuButtonYPosition = m_forwardContentRT->AnchoredPosition().y;
-    m_continueButtonText->SetText(Words::BUTTON_CONTINUE);
+    m_continueButtonText->SetText(Terms::BUTTON_CONTINUE);
     answer(m_continueButton, &ForwardMenu::onForward);
     answer(m_returnButton, &ForwardMenu::onReturn);
     answer(m_partyRecoverButton, &ForwardMenu::onPartyRecover);
@@ -170,7 +170,7 @@ void ForwardMenu::SetMenuBG(Ref<Sprite> inBackground)
     m_menuBgImage->GetGameObject().SetActive(bool(inBackground));
 }
 
-void ForwardMenu::SetOsakaContinueButtonText() { m_continueButtonText->SetText(Words::BUTTON_CONTINUE_OSAKA); }
+void ForwardMenu::SetOsakaContinueButtonText() { m_continueButtonText->SetText(Terms::BUTTON_CONTINUE_OSAKA); }
 
 // ---- Panels of an event.
 
@@ -190,7 +190,7 @@ void ForwardMenu::BorrowUI(GameObject& inPanel, float inRoomBelow)
 
 void ForwardMenu::ReturnUI()
 {
-    for (const Borrowed& borrowed : std::exchange(m_borrowed, {})) {
+    for (const BorrowedPanel& borrowed : std::exchange(m_borrowed, {})) {
         if (!borrowed.panel || !borrowed.parent)
             continue;
         borrowed.panel->SetParent(borrowed.parent.Get());

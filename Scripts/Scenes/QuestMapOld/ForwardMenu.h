@@ -55,7 +55,7 @@ public:
     Task<> PlayRecoverEffect(Recovered inWhat, CancellationToken inToken);
 
 private:
-    struct Borrowed {
+    struct BorrowedPanel {
         Ref<GameObject> panel, parent;
         int siblingIndex = 0;
     };
@@ -83,7 +83,7 @@ private:
 
     float m_initMenuButtonYPosition = 0;
     bool m_isFirstInjuryAdv = true;
-    std::vector<Borrowed> m_borrowed;
+    std::vector<BorrowedPanel> m_borrowed;
     CancellationSource m_recovering;
     Subject<> m_forwardSubject, m_returnSubject, m_recoverSubject;
 };

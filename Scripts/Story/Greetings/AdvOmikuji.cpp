@@ -23,7 +23,7 @@ const ComponentType& AdvOmikujiData::SceneType() const { return AdvOmikuji::Stat
 
 namespace {
 
-namespace Words = LocalizationKeys::ADV::OMIKUJI;
+namespace Terms = LocalizationKeys::ADV::OMIKUJI;
 
 constexpr int BGM_ID = 2;
 constexpr float SWORD_FADE_DURATION = 0.25f, WINDOW_FADE_DURATION = 0.25f;
@@ -36,10 +36,10 @@ void AdvOmikuji::SetAssetLoad(AssetList& ioAssetList)
     ioAssetList.emplace_back(AssetPathUtil::GetBGMPath(BGM_ID), m_bgmClip);
     addPiece(ioAssetList, GetAdvPrefabPath(AssetData::Adv::Omikuji::OMIKUJI_PREFAB),
              &AdvHandler::PostCharactersContentGO, m_contentsScript);
-    const std::array foxLines {Words::FOX_START, Words::FOX_DAIKICHI, Words::FOX_CHUKICHI, Words::FOX_SHOKICHI};
+    const std::array foxLines {Terms::FOX_START, Terms::FOX_DAIKICHI, Terms::FOX_CHUKICHI, Terms::FOX_SHOKICHI};
     for (size_t line = 0; line < m_lines.size(); ++line) {
         if (swordId == 0)
-            m_lines[line] = {.Name = Words::NAVI_NAME, .Message = foxLines[line]};
+            m_lines[line] = {.Name = Terms::NAVI_NAME, .Message = foxLines[line]};
         else
             m_lines[line].AddAssetLoad(ioAssetList, VoicePathUtil::OMIKUJI, swordId,
                                        VoiceCategory::OMIKUJI_START + int(line));
@@ -120,7 +120,7 @@ Task<> AdvOmikuji::loadPresents(std::vector<RItemAmount> inPresents, Cancellatio
                                          items->GetItemSprite(id, type, SizeCategory::L));
         LocalizeStringUtil::AppendToList(names, items->GetItemName(id, type));
     }
-    m_itemMessage = Format(Words::ITEM_MESSAGE, names);
+    m_itemMessage = Format(Terms::ITEM_MESSAGE, names);
 }
 
 // The other two slips show the other two ranks, in either order.

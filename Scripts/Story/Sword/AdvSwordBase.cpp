@@ -35,7 +35,7 @@ const SwordMaster& masterOf(int inSwordId)
     return *sword;
 }
 
-std::string isNull(std::string_view inName, bool inIsNull, std::string_view inEnd = " , ")
+std::string describeNull(std::string_view inName, bool inIsNull, std::string_view inEnd = " , ")
 {
     return Format("{} is null {}{}", inName, inIsNull ? "True" : "False", inEnd);
 }
@@ -43,7 +43,7 @@ std::string isNull(std::string_view inName, bool inIsNull, std::string_view inEn
 // A window, a handler or a stage that exists has all of its parts.
 std::string partOf(bool inHasOwner, std::string_view inName, std::string_view inEnd = " , ")
 {
-    return inHasOwner ? isNull(inName, false, inEnd) : std::string();
+    return inHasOwner ? describeNull(inName, false, inEnd) : std::string();
 }
 
 }
@@ -166,35 +166,35 @@ Task<> AdvSwordBase::playingVoiceAndMessage(CancellationToken inToken)
 
 std::string AdvSwordBase::describeSetAdv() const
 {
-    return isNull("m_advHandler", !m_advHandler) + isNull("m_swordMessageWindow", !m_swordMessageWindow)
-        + isNull("m_advSwordParam", !m_advSwordParam)
+    return describeNull("m_advHandler", !m_advHandler) + describeNull("m_swordMessageWindow", !m_swordMessageWindow)
+        + describeNull("m_advSwordParam", !m_advSwordParam)
         + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
         + partOf(bool(m_advSwordParam), "m_advSwordParam.RankIconContent", " ");
 }
 
 std::string AdvSwordBase::describeInitAdv() const
 {
-    return isNull("m_advSwordParam", !m_advSwordParam) + isNull("m_advHandler", !m_advHandler)
-        + (m_advSwordParam ? isNull("m_advSwordParam.MessageStartFlag", m_advSwordParam->MessageStartFlag) : "")
+    return describeNull("m_advSwordParam", !m_advSwordParam) + describeNull("m_advHandler", !m_advHandler)
+        + (m_advSwordParam ? describeNull("m_advSwordParam.MessageStartFlag", m_advSwordParam->MessageStartFlag) : "")
         + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
 }
 
 std::string AdvSwordBase::describeShowMessageWindow() const
 {
-    return isNull("m_swordMessageWindow", !m_swordMessageWindow) + isNull("m_advHandler", !m_advHandler)
+    return describeNull("m_swordMessageWindow", !m_swordMessageWindow) + describeNull("m_advHandler", !m_advHandler)
         + partOf(bool(m_swordMessageWindow), "m_swordMessageWindow.CanvasGroup")
         + partOf(bool(m_advHandler), "m_advHandler.NextMessageButton");
 }
 
 std::string AdvSwordBase::describeSkipVoiceAndMessage() const
 {
-    return isNull("m_swordMessageWindow", !m_swordMessageWindow);
+    return describeNull("m_swordMessageWindow", !m_swordMessageWindow);
 }
 
 std::string AdvSwordBase::describePlayingVoiceAndMessage() const
 {
-    return isNull("m_swordMessageWindow", !m_swordMessageWindow) + isNull("m_advHandler", !m_advHandler, " ")
-        + partOf(bool(m_advHandler), "m_advHandler.MessageGO");
+    return describeNull("m_swordMessageWindow", !m_swordMessageWindow)
+        + describeNull("m_advHandler", !m_advHandler, " ") + partOf(bool(m_advHandler), "m_advHandler.MessageGO");
 }
 
 }

@@ -203,9 +203,9 @@ void dressWounds(Player& ioPlayer, BattleBattleApi& ioBattle)
     }
 }
 
-std::vector<Defence::Helper> helpersOf(Player& ioPlayer)
+std::vector<DefensiveBattle::Helper> helpersOf(Player& ioPlayer)
 {
-    std::vector<Defence::Helper> helpers;
+    std::vector<DefensiveBattle::Helper> helpers;
     for (int partyNo = TenTurns::PARTY + 1; partyNo <= Army::PARTIES; ++partyNo) {
         if (WhyNoHelp(ioPlayer, partyNo) != NoHelp::None)
             continue;
@@ -272,7 +272,8 @@ BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, in
     if (IsGeneral(vanguard.leader_id)) // he comes with the reserves
         vanguard.leader_id = 0;
     Matchup matchup = MatchupWith(ioPlayer, vanguard, inFormationId);
-    matchup.defence = Defence {.turns = TURNS, .reserves = Reserves(inEncounter, int(matchup.enemy.fighters.size()))};
+    matchup.defence =
+        DefensiveBattle {.turns = TURNS, .reserves = Reserves(inEncounter, int(matchup.enemy.fighters.size()))};
     if (ioPlayer.Get<Defended>().ground.support_item)
         matchup.defence->helpers = helpersOf(ioPlayer);
     BattleRecord battle = Fight(matchup, ioPlayer.Luck().Next());

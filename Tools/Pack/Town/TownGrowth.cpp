@@ -9,12 +9,12 @@ using Kind = TownText::Kind;
 
 namespace {
 
-constexpr float RADIANS = std::numbers::pi_v<float> / 180;
+constexpr float DEGREE = std::numbers::pi_v<float> / 180;
 constexpr float STEP = 6; // in which lanes are walked
 
 Vec2 turned(Vec2 inVector, float inDegrees)
 {
-    const float cosine = std::cos(inDegrees * RADIANS), sine = std::sin(inDegrees * RADIANS);
+    const float cosine = std::cos(inDegrees * DEGREE), sine = std::sin(inDegrees * DEGREE);
     return {inVector.x * cosine - inVector.y * sine, inVector.x * sine + inVector.y * cosine};
 }
 
@@ -219,7 +219,7 @@ private:
         const Vec2 size {inSize.x * between(0.7f, 1.4f), inSize.y * between(0.7f, 1.3f)};
         const float garden = between(1.5f, 4);
         const House house {inFrom + direction * (inAlong + size.x / 2) + away * (inWidth / 2 + garden + size.y / 2),
-                           size, std::atan2(direction.y, direction.x) / RADIANS};
+                           size, std::atan2(direction.y, direction.x) / DEGREE};
         constexpr float LEFT_EMPTY = 0.06f;
         if (house.middle.Length() < m_town.edge && between(0, 1) > LEFT_EMPTY && m_ground.Build(house))
             m_growth.houses.push_back(house);

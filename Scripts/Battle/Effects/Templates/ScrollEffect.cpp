@@ -12,13 +12,13 @@ VIEW_WITH_METHODS(ScrollEffect,
                   (m_rollBackgroundImage, m_rollLeftImage, m_rollRightImage, m_textImage, SwordHelperList),
                   FinishEffect)
 
-void ScrollEffect::Initialize(const ScrollEffectImage& inImageClass, std::function<void()> inCompleteCallback)
+void ScrollEffect::Initialize(const ScrollEffectImage& inImages, std::function<void()> inCompleteCallback)
 {
     m_completeCallback = std::move(inCompleteCallback);
     FadeTime = MorvekSceneManager::FADE_SPEED_NORMAL;
-    m_rollBackgroundImage->SetSprite(inImageClass.RollBackground);
-    m_rollLeftImage->SetSprite(inImageClass.RollLeft);
-    m_rollRightImage->SetSprite(inImageClass.RollRight);
+    m_rollBackgroundImage->SetSprite(inImages.RollBackground);
+    m_rollLeftImage->SetSprite(inImages.RollLeft);
+    m_rollRightImage->SetSprite(inImages.RollRight);
 }
 
 void ScrollEffect::SetTextImage(Ref<Sprite> inSprite) { m_textImage->SetSprite(inSprite); }

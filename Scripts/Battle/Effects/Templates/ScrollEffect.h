@@ -26,7 +26,7 @@ class ScrollEffect final : public Component {
     COMPONENT(ScrollEffect, Component)
 
 public:
-    void Initialize(const ScrollEffectImage& inImageClass, std::function<void()> inCompleteCallback);
+    void Initialize(const ScrollEffectImage& inImages, std::function<void()> inCompleteCallback);
     void SetTextImage(Ref<Sprite> inSprite);
     // Fades the screen out, then sets "EffectFinishOrSkipTrigger" and calls back.
     void FinishEffect() { StartRoutine(finish()); }

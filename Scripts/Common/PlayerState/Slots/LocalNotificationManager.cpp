@@ -182,12 +182,12 @@ Static<CancellationSource> s_tokenSource;
 
 }
 
-namespace NoticeWords = LocalizationKeys::COMMON::PUSH_NOTICE;
+namespace NoticeTerms = LocalizationKeys::COMMON::PUSH_NOTICE;
 const std::map<Category, TermKey> LocalNotificationManager::PUSH_NOTICE_COMMON_TEXT_DIC {
-    {Category::REPAIR, NoticeWords::REPAIR},
-    {Category::EXPEDITION, NoticeWords::EXPEDITION},
-    {Category::FORGE, NoticeWords::FORGE},
-    {Category::DUTY, NoticeWords::DUTY},
+    {Category::REPAIR, NoticeTerms::REPAIR},
+    {Category::EXPEDITION, NoticeTerms::EXPEDITION},
+    {Category::FORGE, NoticeTerms::FORGE},
+    {Category::DUTY, NoticeTerms::DUTY},
 };
 
 Task<> LocalNotificationManager::RequestUserPermission(CancellationToken inToken)

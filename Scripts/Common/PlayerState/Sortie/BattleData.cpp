@@ -11,11 +11,11 @@
 
 namespace Morvek {
 
-namespace EventWords = LocalizationKeys::EVENT::COMMON;
+namespace EventTerms = LocalizationKeys::EVENT::COMMON;
 const std::map<int, TermKey> BattleData::SquareCategoryNameDict {
-    {TILE_HP_RESTORATION, EventWords::RESEARCH_TILE_HP_RESTORATION},
-    {TILE_EXP_UP, EventWords::RESEARCH_TILE_EXP_UP},
-    {TILE_INTERRUPT, EventWords::RESEARCH_TILE_INTERRUPT},
+    {TILE_HP_RESTORATION, EventTerms::RESEARCH_TILE_HP_RESTORATION},
+    {TILE_EXP_UP, EventTerms::RESEARCH_TILE_EXP_UP},
+    {TILE_INTERRUPT, EventTerms::RESEARCH_TILE_INTERRUPT},
 };
 
 int BattleData::ReplaceCategoryId(int inCategory)

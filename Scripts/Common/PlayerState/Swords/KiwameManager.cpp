@@ -30,13 +30,13 @@ struct Journey {
 };
 Static<Journey> s_journey;
 
-namespace CommonWords = LocalizationKeys::COMMON::TEXT;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
 Task<> openGoToShopPopup(CancellationToken inToken)
 {
     const std::string text = Format(LocalizationKeys::SCENE::CONQUEST::POPUP_SHOP_OPEN,
                                     UserItemDataManager::GetItem(ItemData::ID_RECALL).ItemName());
-    return GoToShopPopup::Open(Make<GoToShopPopupArguments>(CommonWords::USEFUL_TOOL_NOT_ENOUGH, text,
+    return GoToShopPopup::Open(Make<GoToShopPopupArguments>(CommonTerms::USEFUL_TOOL_NOT_ENOUGH, text,
                                                             ShopCategoryType::Normal, NormalShopCategoryType::Order),
                                std::move(inToken));
 }
@@ -50,7 +50,7 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
         co_return;
     }
     const auto question = Make<ItemUsePopup::Argumets>(
-        CommonWords::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
+        CommonTerms::USE_ITEM_TITLE, Format(LocalizationKeys::ADV::LEAVE::COMPOSITION_RETURN, item.Name),
         item.BeforeAfterAmountData, false);
     if (!co_await ItemUsePopup::Ask(question, inToken))
         co_return;

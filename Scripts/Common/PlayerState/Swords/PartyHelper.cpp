@@ -103,34 +103,34 @@ std::string PartyHelper::GetStatusWarningText(int inPartyStatus, const Swords& i
 
 std::string PartyHelper::getStatusWarningText(int inReason, Outing inOuting)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
-    namespace QuestTopWords = LocalizationKeys::SCENE::QUESTTOP;
-    namespace ConquestWords = LocalizationKeys::SCENE::CONQUEST;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
+    namespace QuestTopTerms = LocalizationKeys::SCENE::QUESTTOP;
+    namespace ConquestTerms = LocalizationKeys::SCENE::CONQUEST;
     switch (inReason) {
     case PartyData::REASON_PARTY_CONQUEST:
-        return Words::QUEST_REASON_PARTY_CONQUEST;
+        return Terms::QUEST_REASON_PARTY_CONQUEST;
     case PartyData::REASON_PARTY_RETURNED:
         return RETURNED;
     case PartyData::REASON_STATUS_REPAIR:
-        return inOuting == Expedition ? ConquestWords::REASON_STATUS_REPAIR : Words::QUEST_REASON_STATUS_REPAIR;
+        return inOuting == Expedition ? ConquestTerms::REASON_STATUS_REPAIR : Terms::QUEST_REASON_STATUS_REPAIR;
     case PartyData::REASON_STATUS_ADSENCE:
-        return inOuting == Expedition ? ConquestWords::REASON_STATUS_ADSENCE : Words::QUEST_REASON_STATUS_ADSENCE;
+        return inOuting == Expedition ? ConquestTerms::REASON_STATUS_ADSENCE : Terms::QUEST_REASON_STATUS_ADSENCE;
     case PartyData::REASON_LEADER_INJURY:
-        return QuestTopWords::REASON_LEADER_INJURY;
+        return QuestTopTerms::REASON_LEADER_INJURY;
     case PartyData::REASON_PARTY_QUEST:
-        return Words::QUEST_REASON_PARTY_QUEST;
+        return Terms::QUEST_REASON_PARTY_QUEST;
     case PartyData::REASON_SECRETARY_INJURY:
-        return QuestTopWords::REASON_SECRETARY_INJURY;
+        return QuestTopTerms::REASON_SECRETARY_INJURY;
     case PartyData::REASON_EXIST_SECRETARY:
-        return ConquestWords::REASON_PARTY_SECRETARY;
+        return ConquestTerms::REASON_PARTY_SECRETARY;
     case PartyData::REASON_STATUS_UNKNOWN:
-        return Words::QUEST_REASON_STATUS_UNKNOWN;
+        return Terms::QUEST_REASON_STATUS_UNKNOWN;
     case PartyData::REASON_STATUS_NOT_SALLY:
-        return Words::QUEST_REASON_STATUS_NOT_SALLY;
+        return Terms::QUEST_REASON_STATUS_NOT_SALLY;
     case PartyData::REASON_RESTRICT_SWORD:
-        return Words::QUEST_REASON_RESTRICT_SWORD;
+        return Terms::QUEST_REASON_RESTRICT_SWORD;
     case PartyData::REASON_PARTY_5TH:
-        return Words::QUEST_REASON_PARTY_5TH;
+        return Terms::QUEST_REASON_PARTY_5TH;
     case PartyData::REASON_RESTRICT_PARTY_MEMBER:
         return Format(LocalizationKeys::EVENT::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT,
                       PartyData::RESTRICT_MEMBER_COUNT);

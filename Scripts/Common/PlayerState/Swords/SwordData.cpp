@@ -50,14 +50,14 @@ bool SwordData::CheckIsMediumInjuryOrMore(int inHp, int inHpMax) { return GetInj
 
 const std::string& SwordData::GetInjuryText(int inInjury)
 {
-    namespace Words = LocalizationKeys::SWORD::COMMON;
+    namespace Terms = LocalizationKeys::SWORD::COMMON;
     switch (inInjury) {
     case MINOR_INJURY:
-        return Words::STATUS_MINOR_INJURY;
+        return Terms::STATUS_MINOR_INJURY;
     case MEDIUM_INJURY:
-        return Words::STATUS_MEDIUM_INJURY;
+        return Terms::STATUS_MEDIUM_INJURY;
     case SERIOUS_INJURY:
-        return Words::STATUS_SERIOUS_INJURY;
+        return Terms::STATUS_SERIOUS_INJURY;
     default:
         return NO_TEXT;
     }
@@ -125,21 +125,21 @@ SwordData::FatigueType SwordData::getFatigueType(int inFatigue)
 
 const std::string& SwordData::GetFatigueTypeText(FatigueType inType)
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     switch (inType) {
     case FatigueType::Great:
-        return Words::FATIGUE_GREAT;
+        return Terms::FATIGUE_GREAT;
     case FatigueType::High:
-        return Words::FATIGUE_HIGH;
+        return Terms::FATIGUE_HIGH;
     case FatigueType::Normal:
-        return Words::FATIGUE_NORMAL;
+        return Terms::FATIGUE_NORMAL;
     case FatigueType::Orange:
-        return Words::FATIGUE_ORANGE;
+        return Terms::FATIGUE_ORANGE;
     case FatigueType::Red:
     case FatigueType::BurnoutBefore:
-        return Words::FATIGUE_RED;
+        return Terms::FATIGUE_RED;
     case FatigueType::Burnout:
-        return Words::FATIGUE_BURNOUT;
+        return Terms::FATIGUE_BURNOUT;
     }
     return NO_TEXT;
 }
@@ -170,8 +170,8 @@ float SwordData::GetBurnoutRecoverRemainTimeFill(const Fatigue& inFatigue)
 
 std::string SwordData::GetPartySlotText(std::string_view inParty, std::string_view inSlot, bool inIsVertical)
 {
-    namespace Words = LocalizationKeys::SWORD::COMMON;
-    return Format(inIsVertical ? Words::PARTY_AND_SLOT : Words::PARTY_AND_SLOT_HORIZONTAL, inParty, inSlot);
+    namespace Terms = LocalizationKeys::SWORD::COMMON;
+    return Format(inIsVertical ? Terms::PARTY_AND_SLOT : Terms::PARTY_AND_SLOT_HORIZONTAL, inParty, inSlot);
 }
 
 }

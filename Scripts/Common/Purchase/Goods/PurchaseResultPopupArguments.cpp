@@ -10,7 +10,7 @@ namespace Morvek {
 namespace {
 
 namespace Terms = LocalizationKeys::POPUP::PURCHASE;
-namespace Words = LocalizationKeys::COMMON::TEXT;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
 struct SlotKind {
     int itemId;
@@ -23,16 +23,16 @@ struct SlotKind {
 };
 
 constexpr SlotKind SLOT_KINDS[] {
-    {10, IncreaseSlotType::Sword, &PlayerData::MaxSword, &IUserParam::max_sword, Words::UNIT_SWORD,
+    {10, IncreaseSlotType::Sword, &PlayerData::MaxSword, &IUserParam::max_sword, CommonTerms::UNIT_SWORD,
      LocalizationKeys::SWORD::COMMON::TITLE_SWORD, Terms::RESULT_DESCRIPTION_INCREASESLOT_SWORD},
-    {11, IncreaseSlotType::Forge, &PlayerData::ForgeSlot, &IUserParam::forge_slot, Words::UNIT_SLOT_FORGE, std::nullopt,
-     Terms::RESULT_DESCRIPTION_INCREASESLOT_FORGE},
-    {12, IncreaseSlotType::Repair, &PlayerData::RepairSlot, &IUserParam::repair_slot, Words::UNIT_SLOT_REPAIR,
+    {11, IncreaseSlotType::Forge, &PlayerData::ForgeSlot, &IUserParam::forge_slot, CommonTerms::UNIT_SLOT_FORGE,
+     std::nullopt, Terms::RESULT_DESCRIPTION_INCREASESLOT_FORGE},
+    {12, IncreaseSlotType::Repair, &PlayerData::RepairSlot, &IUserParam::repair_slot, CommonTerms::UNIT_SLOT_REPAIR,
      std::nullopt, Terms::RESULT_DESCRIPTION_INCREASESLOT_REPAIR},
-    {16, IncreaseSlotType::Produce, &PlayerData::MaxEquip, &IUserParam::max_equip, Words::UNIT, Words::PRODUCE,
-     Terms::RESULT_DESCRIPTION_INCREASESLOT_PRODUCE},
-    {3009, IncreaseSlotType::Artifact, &PlayerData::MaxArtifact, &IUserParam::max_artifact, Words::UNIT,
-     Words::ARTIFACT, Terms::RESULT_DESCRIPTION_INCREASESLOT_ARTIFACT},
+    {16, IncreaseSlotType::Produce, &PlayerData::MaxEquip, &IUserParam::max_equip, CommonTerms::UNIT,
+     CommonTerms::PRODUCE, Terms::RESULT_DESCRIPTION_INCREASESLOT_PRODUCE},
+    {3009, IncreaseSlotType::Artifact, &PlayerData::MaxArtifact, &IUserParam::max_artifact, CommonTerms::UNIT,
+     CommonTerms::ARTIFACT, Terms::RESULT_DESCRIPTION_INCREASESLOT_ARTIFACT},
 };
 
 }
@@ -44,7 +44,7 @@ IncreaseSlotData::IncreaseSlotData(int inItemId)
         return;
     Type = kind->type;
     Title = kind->held ? StringExtensions::ToFormat(Terms::TITLE_INCREASESLOT_FORMAT, kind->held->Text())
-                       : Words::INCREASESLOT.Text();
+                       : CommonTerms::INCREASESLOT.Text();
     Description = kind->description.Text();
     m_before = PlayerData::Current().*kind->before;
     m_afterField = kind->after;

@@ -61,7 +61,7 @@ void SwordPageType::setCanShowPartyId(int inIndex)
 {
     if (!isCheckOkay(m_canShowPartyId, inIndex))
         return;
-    const Ref<SwordPartyIdHelper> label = cellAt(inIndex).IconClass->SwordPartyIdClass;
+    const Ref<SwordPartyIdHelper> label = cellAt(inIndex).EarlierIcon->SwordPartyIdClass;
     const int partyId = swordAt(inIndex)->PartyId;
     Show(label, partyId >= 0);
     Write(label->PartyNumber,
@@ -72,7 +72,7 @@ void SwordPageType::setCanShowLock(int inIndex)
 {
     if (!isCheckOkay(m_canShowLock, inIndex))
         return;
-    const Ref<SwordLockHelper> lock = cellAt(inIndex).IconClass->SwordLockClass;
+    const Ref<SwordLockHelper> lock = cellAt(inIndex).EarlierIcon->SwordLockClass;
     const size_t look = size_t(std::clamp(swordAt(inIndex)->Protect, 0, 1));
     Show(lock, true);
     Paint(lock->LockBackgroundImg, SwordInfoSprite::Current().LockBackgroundSpriteList.at(look));

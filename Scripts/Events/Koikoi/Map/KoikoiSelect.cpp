@@ -19,21 +19,21 @@ VIEW(KoikoiSelect, m_backgroundRT, m_koikoiToggleList, m_selectFrame, m_koikoiCa
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::KOIKOI;
+namespace Terms = LocalizationKeys::EVENT::KOIKOI;
 
 constexpr float CLOSED_SCALE = 0.1f;
 constexpr TermKey CONTINUE_TO_BOSS {"EVENT-KOIKOI-KOIKOI_SELECT_CONTINUE_BOSS"};
 
 std::string continueText(const KoikoiData& inData)
 {
-    const TermKey levels[] {Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_1, Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_2,
-                            Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_3};
+    const TermKey levels[] {Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_1, Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_2,
+                            Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_3};
     if (inData.KoikoiCount == int(std::size(levels)))
-        return Words::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_4;
+        return Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_4;
     const bool isBossNext = inData.RemainMoveCount == 1; // he has no card to win
-    const TermKey enemy = isBossNext ? Words::BOSS_NAME : Words::ENEMY_NAME;
+    const TermKey enemy = isBossNext ? Terms::BOSS_NAME : Terms::ENEMY_NAME;
     const bool isKnown = inData.KoikoiCount >= 0 && inData.KoikoiCount < int(std::size(levels));
-    return Format(isBossNext ? CONTINUE_TO_BOSS : Words::KOIKOI_SELECT_CONTINUE,
+    return Format(isBossNext ? CONTINUE_TO_BOSS : Terms::KOIKOI_SELECT_CONTINUE,
                   isKnown ? Format(levels[inData.KoikoiCount], enemy.Text()) : std::string());
 }
 
@@ -87,9 +87,9 @@ void KoikoiSelect::ResetKoikoi()
 
 void KoikoiSelect::setText(KoikoiType inType)
 {
-    m_messageText->SetText(inType == KoikoiType::Finish         ? Words::KOIKOI_SELECT_FINISH.Text()
+    m_messageText->SetText(inType == KoikoiType::Finish         ? Terms::KOIKOI_SELECT_FINISH.Text()
                                : inType == KoikoiType::Continue ? continueText(*m_koikoiData)
-                                                                : Words::KOIKOI_SELECT.Text());
+                                                                : Terms::KOIKOI_SELECT.Text());
 }
 
 void KoikoiSelect::setKoikoiSprite()

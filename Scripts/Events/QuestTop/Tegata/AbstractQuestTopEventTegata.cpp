@@ -8,7 +8,7 @@ VIEW(AbstractQuestTopEventTegata, m_tegataContent)
 
 void AbstractQuestTopEventTegata::Initialize(const SallyApi::REvent& inEvent)
 {
-    AbstractQuestTopFieldEvent::Initialize(inEvent);
+    AbstractQuestTopFieldTab::Initialize(inEvent);
     m_tegataContent->Initialize(inEvent, tegataName());
 }
 

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
 
 namespace Morvek {
 
 class EventTegataContent;
 
 // The tab of an event whose sorties cost passes.
-class AbstractQuestTopEventTegata : public AbstractQuestTopFieldEvent {
-    COMPONENT(AbstractQuestTopEventTegata, AbstractQuestTopFieldEvent)
+class AbstractQuestTopEventTegata : public AbstractQuestTopFieldTab {
+    COMPONENT(AbstractQuestTopEventTegata, AbstractQuestTopFieldTab)
 public:
     void Initialize(const SallyApi::REvent& inEvent) override;
     Task<bool> StartQuestVerify(CancellationToken inToken) override;

@@ -19,7 +19,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 using Popups = PopupInfoConstants::Events;
 
 }
@@ -29,7 +29,7 @@ void TegataUsePopupModel::Initialize(ControllerSally::RCost inSallyCost, Setting
     SetSallyCost(std::move(inSallyCost));
     m_settings = std::move(inSettings);
     if (m_settings.TegataName.empty())
-        m_settings.TegataName = Words::TEGATA_ITEM;
+        m_settings.TegataName = Terms::TEGATA_ITEM;
 }
 
 std::string TegataUsePopupModel::TegataRecoveryTimeText()
@@ -49,7 +49,7 @@ Task<bool> TegataUsePopupModel::ConfirmOrRefill(CancellationToken inToken)
 {
     if (HasAnyTegata())
         co_return co_await ask(
-            questionOf(Format(HasTegata() ? Words::TEGATA_START_QUEST : Words::TEGATA_USE_SPECIAL_ITEM, TegataName())),
+            questionOf(Format(HasTegata() ? Terms::TEGATA_START_QUEST : Terms::TEGATA_USE_SPECIAL_ITEM, TegataName())),
             inToken);
     co_await OpenShortagePopup(inToken);
     co_return false;
@@ -71,7 +71,7 @@ Task<bool> TegataUsePopupModel::OpenConfirmPopup(std::string inMessage, int inGa
 Shared<TegataUsePopupModel::Question> TegataUsePopupModel::questionOf(std::string inMessage) const
 {
     const auto question =
-        Make<Question>(m_settings.IsContinue ? Words::CONTINUE_CONFIRM_TEGATA_POPUP_TITLE : Words::CONFIRM_FRONT_LINE,
+        Make<Question>(m_settings.IsContinue ? Terms::CONTINUE_CONFIRM_TEGATA_POPUP_TITLE : Terms::CONFIRM_FRONT_LINE,
                        std::move(inMessage), EventItemContent::ItemsOfEvent(), m_settings.IsShopButtonActive);
     question->TegataName = TegataName();
     question->TegataCount = Count();
@@ -96,8 +96,8 @@ Task<Ref<AbstractShortageItemPopup>> TegataUsePopupModel::createShortagePopup(Ca
 {
     const EventMaster* const event = EventMasterTable::GetData();
     const auto arguments = Make<ShortageTegataPopup::Arguments>(
-        Format(Words::TEGATA_NOT_ENOUGH, TegataName()),
-        Format(Words::TEGATA_SHORTAGE, TegataName(), event ? event->Name : "", TegataRecoveryTimeText()),
+        Format(Terms::TEGATA_NOT_ENOUGH, TegataName()),
+        Format(Terms::TEGATA_SHORTAGE, TegataName(), event ? event->Name : "", TegataRecoveryTimeText()),
         m_settings.IsShopButtonActive);
     co_return co_await PopupManager::Instance()->Create(Popups::SHORTAGE_TEGATA, arguments, inToken);
 }
@@ -105,7 +105,7 @@ Task<Ref<AbstractShortageItemPopup>> TegataUsePopupModel::createShortagePopup(Ca
 Task<Ref<AbstractChargeItemSelectPopup>> TegataUsePopupModel::createSelectPopup(CancellationToken inToken)
 {
     const auto arguments = Make<ChargeTegataSelectPopup::Arguments>(
-        Format(Words::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()), Format(Words::TEGATA_REFILL_TEXT_2, TegataName()),
+        Format(Terms::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()), Format(Terms::TEGATA_REFILL_TEXT_2, TegataName()),
         TegataName(), Count(), m_settings.TegataIcon, SallyCost().recover);
     co_return co_await PopupManager::Instance()->Create(Popups::CHARGE_TEGATA_SELECT, arguments, inToken);
 }
@@ -114,8 +114,8 @@ Task<Ref<AbstractChargeItemConfirmPopup>> TegataUsePopupModel::createConfirmPopu
                                                                                   CancellationToken inToken)
 {
     const auto arguments = Make<ChargeTegataConfirmPopup::Arguments>(
-        Format(Words::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()),
-        Format(Words::TEGATA_CONFIRM_FORMAT, inKoban, TegataName(), inCount), inKoban);
+        Format(Terms::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()),
+        Format(Terms::TEGATA_CONFIRM_FORMAT, inKoban, TegataName(), inCount), inKoban);
     co_return co_await PopupManager::Instance()->Create(Popups::CHARGE_TEGATA_CONFIRM, arguments, inToken);
 }
 
@@ -127,8 +127,8 @@ Task<SallyRecoverCostApi> TegataUsePopupModel::buy(int inCount, CancellationToke
 Task<> TegataUsePopupModel::tellResult(bool inIsBought, CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(
-        Format(Words::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()),
-        Format(inIsBought ? Words::TEGATA_CHARGE_SUCCESS : Words::TEGATA_CHARGE_RECOVERED, TegataName()),
+        Format(Terms::TEGATA_REFILL_TEGATA_CONFIRM, TegataName()),
+        Format(inIsBought ? Terms::TEGATA_CHARGE_SUCCESS : Terms::TEGATA_CHARGE_RECOVERED, TegataName()),
         std::move(inToken));
 }
 

@@ -33,7 +33,7 @@ namespace Morvek {
 namespace {
 
 using Status = RentaisenData::PartyChangeStatus;
-namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
+namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
 
 constexpr TermKey PARTY_RETURNED {"EVENT-RENTAISEN-PARTY_RETURNED"};
 constexpr float CROSS_FADE_SECONDS = 0.15f;
@@ -65,7 +65,7 @@ const TermKey& textOf(int inReason)
     }
 }
 
-std::string inWarningColour(const std::string& inText)
+std::string asWarning(const std::string& inText)
 {
     const Color colour =
         ColorManager::Instance()->GetTextColorByFontName(MorvekText::SYSTEM_FONT, MorvekColorTextEnum::Negative);
@@ -86,8 +86,8 @@ void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
         button.IsSelected = false;
         button.m_button->SetInteractable(!isShown && !isMissing);
         button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
-        std::string label = Format(status == Status::Impossible ? ResultWords::BUTTON_TEAM_RESSURECTION
-                                                                : ResultWords::BUTTON_TEAM_SELECT,
+        std::string label = Format(status == Status::Impossible ? ResultTerms::BUTTON_TEAM_RESSURECTION
+                                                                : ResultTerms::BUTTON_TEAM_SELECT,
                                    numeralOf(index));
         if (isMissing)
             label += "\n" + textOf(reason).Text();
@@ -103,7 +103,7 @@ Task<> RentaisenMapUi::onPressPartyChangeButton(int inPartyIndex, CancellationTo
         return status == Status::Impossible ? executePopupRessurect(inPartyIndex, inToken)
                                             : executeChangeBattleParty(inPartyIndex, false, inToken);
     resetPartySelectButton(inPartyIndex);
-    button.m_text->SetText(status == Status::Impossible ? ResultWords::BUTTON_SAIHAI_USE
+    button.m_text->SetText(status == Status::Impossible ? ResultTerms::BUTTON_SAIHAI_USE
                                                         : LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
     button.IsSelected = true;
     return partyChange(inPartyIndex, inToken);
@@ -150,7 +150,7 @@ Task<> RentaisenMapUi::executePopupRessurect(int inPartyIndex, CancellationToken
     const std::string party = Format(LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME, numeralOf(inPartyIndex));
     const auto arguments = Make<SingleItemUsePopupArguments>(
         LocalizationKeys::EVENT::RENTAISEN::BATON_CONFIRM,
-        Format(LocalizationKeys::EVENT::RENTAISEN::PARTY_RESURRECTION, inWarningColour(party)),
+        Format(LocalizationKeys::EVENT::RENTAISEN::PARTY_RESURRECTION, asWarning(party)),
         m_rentaisenData->PartyResetItem->consumable_id, "", true, true, 1);
     const Ref<SingleItemUsePopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);

@@ -31,7 +31,7 @@ VIEW(RentaisenQuestRewardWindow, m_resultBoxWindowImage, m_whiteImage, m_pointCo
 
 namespace {
 
-namespace Words = LocalizationKeys::EVENT::RENTAISEN;
+namespace Terms = LocalizationKeys::EVENT::RENTAISEN;
 
 constexpr float COUNT_SECONDS = 0.5f, FADE_SECONDS = 0.2f;
 
@@ -44,10 +44,10 @@ void RentaisenQuestRewardPointContent::Initialize(Shared<RentaisenData> inRentai
     m_rentaisenData = std::move(inRentaisenData);
     const RentaisenData& data = *m_rentaisenData;
     const auto point = RentaisenData::Settings().point;
-    m_getPointTitleText->SetText(Format(Words::POINTGET_POINTNAME, point.name));
+    m_getPointTitleText->SetText(Format(Terms::POINTGET_POINTNAME, point.name));
     m_getPointText->SetText(std::to_string(data.SallyTotalPoint));
     m_getPointUnitText->SetText(point.unit);
-    m_totalPointTitleText->SetText(Format(Words::TOTAL_POINT_LABEL, point.name));
+    m_totalPointTitleText->SetText(Format(Terms::TOTAL_POINT_LABEL, point.name));
     m_totalPointText->SetText(std::to_string(data.SettleUp->point - data.SettleUp->takeout->point));
     m_totalPointUnitText->SetText(point.unit);
     if (const ConsumableMaster* const item =
@@ -119,7 +119,7 @@ void RentaisenQuestRewardAchievementRewardContent::Initialize(Shared<RentaisenDa
     const auto point = RentaisenData::Settings().point;
     m_rewardContentCG->SetAlpha(0);
     m_achievementPointNameText->SetText(point.name);
-    m_achievementPointUnitText->SetText(Format(Words::ACHIEVED_POINT_AMOUNT_LABEL, point.unit));
+    m_achievementPointUnitText->SetText(Format(Terms::ACHIEVED_POINT_AMOUNT_LABEL, point.unit));
 }
 
 void RentaisenQuestRewardAchievementRewardContent::SetLoadBundles(std::vector<Asset>& ioAssetList)

@@ -134,10 +134,10 @@ void ArtifactCreateContent::showInfo() { m_info->Show(m_selectedData.Get(), *m_s
 
 Task<> ArtifactCreateContent::create(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+    namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
     if (std::ssize(sceneData().PossessionList()) >= sceneData().ArtifactPossessionMax) {
-        co_await CommonPopupManager::Instance()->Tell(Words::CREATE_POPUP_MAX_LIMIT_TITLE,
-                                                      Words::CREATE_POPUP_MAX_LIMIT_DESCRIPTION, inToken);
+        co_await CommonPopupManager::Instance()->Tell(Terms::CREATE_POPUP_MAX_LIMIT_TITLE,
+                                                      Terms::CREATE_POPUP_MAX_LIMIT_DESCRIPTION, inToken);
         co_return;
     }
     const InputLock lock;

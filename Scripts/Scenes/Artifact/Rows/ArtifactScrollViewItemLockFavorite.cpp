@@ -28,10 +28,10 @@ void ArtifactScrollViewItemLockFavorite::SetCanShowLock(Shared<ArtifactData> inA
 
 Task<> ArtifactScrollViewItemLockFavorite::changeProtection(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+    namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
     const Shared<ArtifactData> artifact = m_artifact; // the row may show another by the time of the reply
     if (artifact->Protect == ArtifactData::LockEnum::LockedWithFavorite) {
-        const CommonPopupData question(Words::POPUP_PROTECTION_CHANGE_TITLE, Words::POPUP_PROTECTION_CHANGE_MAIN,
+        const CommonPopupData question(Terms::POPUP_PROTECTION_CHANGE_TITLE, Terms::POPUP_PROTECTION_CHANGE_MAIN,
                                        CommonPopupType::YesNo);
         if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
             co_return;

@@ -33,7 +33,7 @@ VIEW(ArtifactUnionEffectController, m_artifactImage)
 VIEW(ArtifactUnionContent, m_basePanel, m_baseScrollView, m_baseToggle, m_baseOrderButton, m_materialPanel,
      m_effectRoot)
 
-namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
 
 void ArtifactUnionEffectController::Initialize(Ref<Sprite> inPicture)
 {
@@ -84,7 +84,7 @@ Task<> ArtifactUnionContent::onInactive(CancellationToken)
 void ArtifactUnionContent::showBaseList()
 {
     m_base = nullptr;
-    m_sceneModel->Header->SetSimpleText(Words::UNION_MAIN_TITLE);
+    m_sceneModel->Header->SetSimpleText(Terms::UNION_MAIN_TITLE);
     m_materialPanel->SetActive(false);
     m_basePanel->SetActive(true);
     rebuildBaseList();
@@ -107,7 +107,7 @@ void ArtifactUnionContent::chooseBase(Shared<ArtifactData> inBase)
             self->showBaseList();
     });
     m_base = std::move(inBase);
-    m_sceneModel->Header->SetSimpleText(Words::UNION_SELECT_TITLE);
+    m_sceneModel->Header->SetSimpleText(Terms::UNION_SELECT_TITLE);
     m_materialPanel->SetActive(true);
     m_materialPanel->SetDetailContent(m_base);
     m_basePanel->SetActive(false);

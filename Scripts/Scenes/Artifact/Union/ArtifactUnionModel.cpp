@@ -13,7 +13,7 @@
 
 namespace Morvek {
 
-namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
 
 namespace {
 
@@ -112,8 +112,8 @@ std::vector<LevelRewardRow> ArtifactUnionModel::CreateRewardList(int inArtifactI
 {
     std::vector<LevelRewardRow> rows;
     for (int level = 2; level <= ArtifactLevelParameterMasterTable::GetMaxLevel(inArtifactId); ++level)
-        addRewardData(rows, inArtifactId, level, level <= inCurrentLevel, Words::UNION_REWORD_STATUS_UP_FORMAT1,
-                      Words::UNION_REWORD_STATUS_UP_FORMAT2);
+        addRewardData(rows, inArtifactId, level, level <= inCurrentLevel, Terms::UNION_REWORD_STATUS_UP_FORMAT1,
+                      Terms::UNION_REWORD_STATUS_UP_FORMAT2);
     std::ranges::stable_partition(rows, [](const LevelRewardRow& row) { return !row.IsReceived; });
     return rows;
 }
@@ -122,8 +122,8 @@ std::vector<LevelRewardRow> ArtifactUnionModel::CreateResultList(int inArtifactI
 {
     std::vector<LevelRewardRow> rows;
     for (int level = inLevelBefore + 1; level <= inLevelAfter; ++level)
-        addRewardData(rows, inArtifactId, level, false, Words::UNION_REWORD_EFFECT_UP_FORMAT,
-                      Words::UNION_REWORD_EFFECT_UP_FORMAT);
+        addRewardData(rows, inArtifactId, level, false, Terms::UNION_REWORD_EFFECT_UP_FORMAT,
+                      Terms::UNION_REWORD_EFFECT_UP_FORMAT);
     return rows;
 }
 

@@ -100,14 +100,14 @@ void ArtifactUnionSelectUnionMaterialContent::showChoice(ArtifactCommonScrollVie
 
 void ArtifactUnionSelectUnionMaterialContent::showPreview()
 {
-    namespace Words = LocalizationKeys::SCENE::ARTIFACT;
+    namespace Terms = LocalizationKeys::SCENE::ARTIFACT;
     const auto [next, missing] = ArtifactUnionModel::SearchNextLevel(*m_base, int(m_selectedList.size()));
     m_materialSelectable = missing > 0;
     if (m_materialSelectable) {
         m_gauge->Show(next - 1, next - 1 > m_base->Level, 0,
-                      Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, next, missing));
+                      Format(Terms::UNION_NEXT_LEVEL_REMAIN_FORMAT, next, missing));
     } else {
-        m_gauge->Show(next, true, 1, Words::UNION_NEXT_LEVEL_MAX.Text());
+        m_gauge->Show(next, true, 1, Terms::UNION_NEXT_LEVEL_MAX.Text());
     }
     m_scrollView->UpdateScrollview();
     m_executeButton->SetInteractable(!m_selectedList.empty());

@@ -63,12 +63,12 @@ void AbstractEnhanceDetailContent::update()
 
 void AbstractEnhanceDetailContent::showChoice()
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     const int count = int(m_scrollView->MaterialList().size());
     const bool hasAnySelect = m_scrollView->HasAnySelect();
     m_selectCountText->SetText(hasAnySelect || count > 0
-                                   ? Format(Words::POSSESSION, count, EnhanceConstants::SELECT_MAX)
-                                   : Words::DOUBLE_BYTES_HYPHEN.Text());
+                                   ? Format(Terms::POSSESSION, count, EnhanceConstants::SELECT_MAX)
+                                   : Terms::DOUBLE_BYTES_HYPHEN.Text());
     m_selectAllButton->SetInteractable(hasAnySelect);
     m_cancelAllButton->SetInteractable(count > 0);
     m_executeButton->SetInteractable(count > 0);

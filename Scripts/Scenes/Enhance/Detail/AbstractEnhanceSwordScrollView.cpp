@@ -35,11 +35,11 @@ void EnhanceMaterialItem::ShowChoice(bool inIsSelected, bool inCanBeSelected)
 
 void EnhanceMaterialItem::showGains()
 {
-    namespace Words = LocalizationKeys::COMMON::TEXT;
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     const std::array<Ref<Text>, 4> texts {m_attackText, m_leadershipText, m_mobilityText, m_impulseText};
     const EnhanceSwordData::Gains gains = EnhanceSwordData::GainsOf(*m_swordData);
     for (size_t i = 0; i < texts.size(); ++i)
-        texts[i]->SetText(gains[i] == 0 ? Words::DOUBLE_BYTES_HYPHEN.Text() : Format(Words::STATS_PLUS, gains[i]));
+        texts[i]->SetText(gains[i] == 0 ? Terms::DOUBLE_BYTES_HYPHEN.Text() : Format(Terms::STATS_PLUS, gains[i]));
 }
 
 // ---- Which swords are listed.

@@ -47,15 +47,15 @@ void UnionContent::setInfo()
 
 void UnionContent::showProjection(const SwordBaseList& inMaterials)
 {
-    namespace Words = LocalizationKeys::SCENE::ENHANCE;
+    namespace Terms = LocalizationKeys::SCENE::ENHANCE;
     const UnionFalroData falro = UnionModel(*m_selectSwordData).CreateFalroData(int(inMaterials.size()));
     if (falro.IsLevelMax) {
-        m_gauge->Show(falro.CurLevel, falro.IsLevelUp, 1, Words::UNION_NEXT_LEVEL_MAX.Text());
+        m_gauge->Show(falro.CurLevel, falro.IsLevelUp, 1, Terms::UNION_NEXT_LEVEL_MAX.Text());
         return;
     }
-    const std::string nextLevel = Format(Words::UNION_FALRO_LEVEL_FORMAT, falro.CurLevel + 1);
+    const std::string nextLevel = Format(Terms::UNION_FALRO_LEVEL_FORMAT, falro.CurLevel + 1);
     m_gauge->Show(falro.CurLevel, falro.IsLevelUp, float(falro.CurExp) / float(std::max(falro.NextLeveExp, 1)),
-                  Format(Words::UNION_NEXT_LEVEL_REMAIN_FORMAT, nextLevel, falro.RemainNum));
+                  Format(Terms::UNION_NEXT_LEVEL_REMAIN_FORMAT, nextLevel, falro.RemainNum));
 }
 
 }

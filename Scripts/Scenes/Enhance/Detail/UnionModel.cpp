@@ -16,7 +16,7 @@
 
 namespace Morvek {
 
-namespace Words = LocalizationKeys::SCENE::ENHANCE;
+namespace Terms = LocalizationKeys::SCENE::ENHANCE;
 
 namespace {
 
@@ -28,16 +28,16 @@ struct RewardDescriptionInfo {
 RewardDescriptionInfo describeStatusUp(int inItemId)
 {
     const auto describe = [](const TermKey& detail, const TermKey& sentence, int plus) {
-        return RewardDescriptionInfo {Words::UNION_REWORD_TITLE_STATUS_UP.Text(), detail.Text(),
-                                      Format(Words::UNION_PLUS_STATUS_UNIT_FORMAT, plus), "", Format(sentence, plus)};
+        return RewardDescriptionInfo {Terms::UNION_REWORD_TITLE_STATUS_UP.Text(), detail.Text(),
+                                      Format(Terms::UNION_PLUS_STATUS_UNIT_FORMAT, plus), "", Format(sentence, plus)};
     };
     if (inItemId == EnhanceConstants::UNION_FALROLEVEL_STATUS_ID_1)
-        return describe(Words::COMPOSITION_STATUS_UP, Words::UNION_REWORD_STATUS_UP_FORMAT,
+        return describe(Terms::COMPOSITION_STATUS_UP, Terms::UNION_REWORD_STATUS_UP_FORMAT,
                         EnhanceConstants::UNION_FALROLEVEL_STATUS_PLUS_1);
     if (inItemId == EnhanceConstants::UNION_FALROLEVEL_STATUS_ID_2)
-        return describe(Words::COMPOSITION_STATUS_UP_2, Words::UNION_REWORD_STATUS_UP_FORMAT_2,
+        return describe(Terms::COMPOSITION_STATUS_UP_2, Terms::UNION_REWORD_STATUS_UP_FORMAT_2,
                         EnhanceConstants::UNION_FALROLEVEL_STATUS_PLUS_2);
-    return {.TypeTitle = Words::UNION_REWORD_TITLE_STATUS_UP.Text()};
+    return {.TypeTitle = Terms::UNION_REWORD_TITLE_STATUS_UP.Text()};
 }
 
 RewardDescriptionInfo describe(const RItemAmount& inReward)
@@ -46,14 +46,14 @@ RewardDescriptionInfo describe(const RItemAmount& inReward)
     if (inReward.item_type == ItemType::CONSUMABLES) {
         const std::string name = CommonItemManager::GetItemName(inReward.item_id, inReward.item_type);
         const std::string unit = CommonItemManager::GetUnitString(inReward.item_type, inReward.item_id);
-        return {Words::UNION_REWORD_TITLE_ITEM.Text(), name, num, unit,
-                Format(Words::UNION_REWORD_ITEM_FORMAT, name, num, unit)};
+        return {Terms::UNION_REWORD_TITLE_ITEM.Text(), name, num, unit,
+                Format(Terms::UNION_REWORD_ITEM_FORMAT, name, num, unit)};
     }
     if (inReward.item_type == ItemType::SPECIAL_VOICE) {
         const SpecialVoiceMaster* const voice = SpecialVoiceMasterTable::GetData(inReward.item_id);
         const std::string name(voice ? voice->VoiceName : "");
-        return {Words::UNION_REWORD_TITLE_VOICE.Text(), name, num, LocalizationKeys::COMMON::TEXT::UNIT_TYPE.Text(),
-                Format(Words::UNION_REWORD_VOICE_FORMAT, name, num)};
+        return {Terms::UNION_REWORD_TITLE_VOICE.Text(), name, num, LocalizationKeys::COMMON::TEXT::UNIT_TYPE.Text(),
+                Format(Terms::UNION_REWORD_VOICE_FORMAT, name, num)};
     }
     return inReward.item_type == ItemType::STATUS_UP ? describeStatusUp(inReward.item_id) : RewardDescriptionInfo();
 }
@@ -102,7 +102,7 @@ std::vector<LevelRewardRow> UnionModel::CreateRewardList() const
         std::vector<LevelRewardRow>& group = groups[reward->Level];
         if (group.empty())
             group.push_back(
-                LevelRewardRow::TitleOf(Format(Words::UNION_FALRO_LEVEL_FORMAT, reward->Level), isReceived));
+                LevelRewardRow::TitleOf(Format(Terms::UNION_FALRO_LEVEL_FORMAT, reward->Level), isReceived));
         const RewardDescriptionInfo info = describe({reward->ItemType, reward->ItemId, reward->ItemNum});
         group.push_back(
             {LevelRewardRow::StyleType::Normal, isReceived, info.Detail, info.TypeTitle, info.Num, info.Unit});
@@ -118,7 +118,7 @@ std::vector<LevelRewardRow> UnionModel::CreateResultList(const OrderedMap<int, s
 {
     std::vector<LevelRewardRow> rows;
     for (const auto& [level, rewards] : inRewards) {
-        rows.push_back(LevelRewardRow::TitleOf(Format(Words::UNION_FALRO_LEVEL_FORMAT, level)));
+        rows.push_back(LevelRewardRow::TitleOf(Format(Terms::UNION_FALRO_LEVEL_FORMAT, level)));
         for (const RItemAmount& reward : rewards)
             rows.push_back({.Style = LevelRewardRow::StyleType::Normal, .Detail = describe(reward).Sentence});
         rows.emplace_back();

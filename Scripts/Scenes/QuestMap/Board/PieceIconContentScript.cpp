@@ -22,7 +22,7 @@ VIEW(PieceIconContentScript, PieceEventContent, EventTargetContentGO, m_horseGO,
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::QUESTMAP;
+namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
 constexpr TermKey CHECKPOINT_TEXT {"SCENE-QUESTMAP-CHECKPOINT_TEXT"};
 
@@ -80,19 +80,19 @@ void PieceIconContentScript::SettingIconText(int inCategory, const std::vector<C
     using enum TextColorType;
     switch (inCategory) {
     case BattleData::TILE_ITEM:
-        return setIconText(isSupply(inRewards) ? Words::SUPPLY_TEXT : Words::RESOURCE_TEXT, BLACK_GREEN);
+        return setIconText(isSupply(inRewards) ? Terms::SUPPLY_TEXT : Terms::RESOURCE_TEXT, BLACK_GREEN);
     case BattleData::TILE_KEY:
-        return setIconText(Words::KEY_TEXT, BLACK);
+        return setIconText(Terms::KEY_TEXT, BLACK);
     case BattleData::TILE_HP_RESTORATION:
-        return setIconText(Words::HEALING_TEXT, BLACK);
+        return setIconText(Terms::HEALING_TEXT, BLACK);
     case BattleData::TILE_EXP_UP:
-        return setIconText(Words::EXP_TEXT, BLACK_SMALL);
+        return setIconText(Terms::EXP_TEXT, BLACK_SMALL);
     case BattleData::TILE_ACTION_RESTORATION:
-        return setIconText(Words::MOVE_TEXT, BLACK_SMALL);
+        return setIconText(Terms::MOVE_TEXT, BLACK_SMALL);
     case BattleData::TILE_INTERRUPT:
         return setIconText(CHECKPOINT_TEXT, BLACK_PALE_GREEN);
     case BattleData::TILE_TRAP:
-        return setIconText(Words::TRAP_TEXT, BLACK_ORENGE);
+        return setIconText(Terms::TRAP_TEXT, BLACK_ORENGE);
     }
 }
 

@@ -11,7 +11,7 @@ namespace Morvek {
 
 VIEW(TapToNext, m_tapCloudTrans, m_blinkCloudGo, m_blinkText, m_anywhereButton)
 
-namespace Words = LocalizationKeys::SCENE::QUESTMAP;
+namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
 void TapToNext::InitializeTap(bool inIsSquareTapSystem)
 {
@@ -83,7 +83,7 @@ Task<> TapToNext::WaitForTap(CancellationToken inToken)
     if (m_tapSystem && m_tapSystem->IsTapTileActive) {
         const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
         m_tapSystem->ActivateButtons();
-        m_blinkText->SetText(Words::CLOUD_SELECT_TO_MOVE);
+        m_blinkText->SetText(Terms::CLOUD_SELECT_TO_MOVE);
         SetUIVisible(m_tapSystem->IsTapButtonsAvailable());
         // A frame later, so that the setter has heard of the square first.
         co_await WaitUntil([tap] { return tap.IsDone(); }, inToken);
@@ -99,7 +99,7 @@ Task<> TapToNext::TapToDice(CancellationToken inToken)
         self->m_anywhereButton->GetGameObject().SetActive(isWaiting);
         self->SetUIVisible(isWaiting);
     };
-    m_blinkText->SetText(Words::CLOUD_TAP_TO_MOVE);
+    m_blinkText->SetText(Terms::CLOUD_TAP_TO_MOVE);
     wait(true);
     const Finally stop([wait] { wait(false); });
     co_await m_anywhereButton->Clicked().Next(inToken);

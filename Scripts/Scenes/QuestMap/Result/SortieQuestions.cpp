@@ -9,8 +9,8 @@ namespace Morvek {
 
 namespace {
 
-namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
-namespace EventWords = LocalizationKeys::EVENT::COMMON;
+namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
+namespace EventTerms = LocalizationKeys::EVENT::COMMON;
 namespace Warnings = LocalizationKeys::SCENE::QUESTTOP;
 
 std::string namesOfTired(const SwordBaseList& inSwords, SwordData::FatigueType inType)
@@ -21,13 +21,13 @@ std::string namesOfTired(const SwordBaseList& inSwords, SwordData::FatigueType i
 
 CommonPopupData fatigueWarning(std::string inText, TermKey inWarning)
 {
-    return CommonPopupData(ResultWords::FORWARD_POPUP_TITLE, std::move(inText), CommonPopupType::YesNo)
+    return CommonPopupData(ResultTerms::FORWARD_POPUP_TITLE, std::move(inText), CommonPopupType::YesNo)
         .AppendWarningText(inWarning);
 }
 
 CommonPopupData injuryWarning(std::string inText)
 {
-    CommonPopupData data(ResultWords::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
+    CommonPopupData data(ResultTerms::FORWARD_POPUP_INJURY_TITLE, std::move(inText), CommonPopupType::YesNo);
     if (CurrentSortie::CanSwordsBreak())
         data.AppendWarningText(Warnings::START_QUEST_INJURY_WARNING);
     return data.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
@@ -52,11 +52,11 @@ std::string SortieQuestions::TextAbout(Concern inConcern, const SwordBaseList& i
     const auto about = [](TermKey text, const std::string& names) { return names.empty() ? "" : Format(text, names); };
     switch (inConcern) {
     case Concern::BurnoutNear:
-        return about(EventWords::FORWARD_BURNOUT_BEFORE, namesOfTired(inSwords, SwordData::FatigueType::BurnoutBefore));
+        return about(EventTerms::FORWARD_BURNOUT_BEFORE, namesOfTired(inSwords, SwordData::FatigueType::BurnoutBefore));
     case Concern::Burnout:
-        return about(EventWords::FORWARD_BURNOUT, namesOfTired(inSwords, SwordData::FatigueType::Burnout));
+        return about(EventTerms::FORWARD_BURNOUT, namesOfTired(inSwords, SwordData::FatigueType::Burnout));
     case Concern::Wounds:
-        return about(EventWords::FORWARD_INJURY,
+        return about(EventTerms::FORWARD_INJURY,
                      NamesOf(inSwords, [](const auto& sword) { return sword->IsSeriousInjury(); }));
     }
     return {};
@@ -71,7 +71,7 @@ std::vector<CommonPopupData> SortieQuestions::BeforeGoingOn(const SwordBaseList&
         queue.push_back(fatigueWarning(std::move(text), Warnings::START_QUEST_BURNOUT_WARNING));
     if (std::string text = TextAbout(Concern::Wounds, inSwords); inAsksAboutWounds && !text.empty()) {
         queue.push_back(injuryWarning(std::move(text)));
-        queue.push_back(injuryWarning(ResultWords::FORWARD_INJURY_SECOND));
+        queue.push_back(injuryWarning(ResultTerms::FORWARD_INJURY_SECOND));
     }
     return queue;
 }
@@ -83,7 +83,7 @@ CommonPopupData SortieQuestions::AboutWounds(const SwordBaseList& inSwords)
 
 CommonPopupData SortieQuestions::BeforeGoingHome()
 {
-    return {LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, EventWords::GO_HOME_QUESTION, CommonPopupType::YesNo};
+    return {LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT, EventTerms::GO_HOME_QUESTION, CommonPopupType::YesNo};
 }
 
 }

@@ -33,7 +33,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::QUESTMAP;
+namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
 constexpr int FIRST_GUEST_ID = 90000; // swords that an event lends have no voice for finds
 constexpr int SUPPLY_ID = 1;          // among the resources
@@ -220,13 +220,13 @@ void AbstractQuestMapSetter::setItemObtained()
 {
     const std::vector<ControllerSally::RReward>& rewards = m_forwardApi->reward;
     if (rewards.empty()) {
-        m_itemObtainedMessage = Words::SQUARES_RESOURCE.Text() + Words::ITEM_NOT_AVAIABLE.Text();
+        m_itemObtainedMessage = Terms::SQUARES_RESOURCE.Text() + Terms::ITEM_NOT_AVAIABLE.Text();
         return;
     }
     m_itemObtainedMessage.clear();
     if (rewards[0].item_type == ItemType::RESOURCE)
         m_itemObtainedMessage =
-            (rewards[0].item_id == SUPPLY_ID ? Words::SQUARES_SUPPLY : Words::SQUARES_RESOURCE).Text();
+            (rewards[0].item_id == SUPPLY_ID ? Terms::SQUARES_SUPPLY : Terms::SQUARES_RESOURCE).Text();
 
     // English lists all in one sentence; the other languages have one for each.
     std::vector<std::string> sentences;
@@ -238,7 +238,7 @@ void AbstractQuestMapSetter::setItemObtained()
             sentences.push_back(item);
     }
     for (const std::string& items : sentences)
-        m_itemObtainedMessage += Format(Words::ITEM_GET, items);
+        m_itemObtainedMessage += Format(Terms::ITEM_GET, items);
 }
 
 std::string AbstractQuestMapSetter::getItemRecieveText(int inCount, int inItemType, int inItemId) const

@@ -31,7 +31,7 @@ VIEW(QuestResultBase)
 
 namespace {
 
-namespace Words = LocalizationKeys::BATTLE::RESULT;
+namespace Terms = LocalizationKeys::BATTLE::RESULT;
 constexpr const char* RANK_EFFECT = "BattleResultEffect";
 
 std::string resultAsset(const char* inName)
@@ -54,8 +54,8 @@ void QuestResultBase::InitializeResultClass()
     if (StartDelegateCallback)
         StartDelegateCallback();
 
-    m_continueButtonText->SetText(Words::BUTTON_CONTINUE);
-    m_experienceClass->SetMainEmpiricalTitleText(Words::EXPERIENCE_BASE);
+    m_continueButtonText->SetText(Terms::BUTTON_CONTINUE);
+    m_experienceClass->SetMainEmpiricalTitleText(Terms::EXPERIENCE_BASE);
     m_resultData = makeResultData();
     setResultData();
     readFinish();

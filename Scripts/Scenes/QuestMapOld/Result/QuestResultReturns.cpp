@@ -33,7 +33,7 @@ namespace Morvek {
 
 namespace {
 
-namespace EventWords = LocalizationKeys::EVENT::COMMON;
+namespace EventTerms = LocalizationKeys::EVENT::COMMON;
 using FoxSituation = IQuestMap::FoxSituation;
 using Concern = SortieQuestions::Concern;
 
@@ -87,7 +87,7 @@ Task<> QuestResultBase::onPressPartyRecoverButton(CancellationToken inToken)
 
 Task<> QuestResultBase::onPressWarningOpen(CancellationToken inToken)
 {
-    if (co_await ask(EventWords::GO_HOME_QUESTION, inToken))
+    if (co_await ask(EventTerms::GO_HOME_QUESTION, inToken))
         co_await returnHomeProcess(inToken);
 }
 

@@ -14,20 +14,20 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::QUESTTOP;
+namespace Terms = LocalizationKeys::SCENE::QUESTTOP;
 using Popups = PopupInfoConstants::Scene::QuestTop;
 
 }
 
 std::string LanternRefill::GetLanternRecoveryTime()
 {
-    return LocalizeStringUtil::ParseTags(Words::LANTERN_RECOVERY_TIME);
+    return LocalizeStringUtil::ParseTags(Terms::LANTERN_RECOVERY_TIME);
 }
 
 Task<Ref<AbstractShortageItemPopup>> LanternRefill::createShortagePopup(CancellationToken inToken)
 {
     const auto arguments =
-        Make<ShortageLanternPopup::Arguments>(Format(Words::LANTERN_SHORTAGE, GetLanternRecoveryTime()));
+        Make<ShortageLanternPopup::Arguments>(Format(Terms::LANTERN_SHORTAGE, GetLanternRecoveryTime()));
     co_return co_await PopupManager::Instance()->Create(Popups::SHORTAGE_LANTERN, arguments, inToken);
 }
 
@@ -41,7 +41,7 @@ Task<Ref<AbstractChargeItemConfirmPopup>> LanternRefill::createConfirmPopup(int 
                                                                             CancellationToken inToken)
 {
     const auto arguments =
-        Make<ChargeLanternConfirmPopup::Arguments>(Format(Words::LANTERN_REFILL_CONFIRM_2, inKoban, inCount), inKoban);
+        Make<ChargeLanternConfirmPopup::Arguments>(Format(Terms::LANTERN_REFILL_CONFIRM_2, inKoban, inCount), inKoban);
     co_return co_await PopupManager::Instance()->Create(Popups::CHARGE_LANTERN_CONFIRM, arguments, inToken);
 }
 
@@ -55,8 +55,8 @@ Task<SallyRecoverCostApi> LanternRefill::buy(int inCount, CancellationToken inTo
 Task<> LanternRefill::tellResult(bool inIsBought, CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(
-        LocalizeStringUtil::ParseTags(Words::LANTERN_REFILL),
-        Format(inIsBought ? Words::LANTERN_CHARGE_SUCCESS : Words::LANTERN_CHARGE_RECOVERED, Words::LANTERN.Text()),
+        LocalizeStringUtil::ParseTags(Terms::LANTERN_REFILL),
+        Format(inIsBought ? Terms::LANTERN_CHARGE_SUCCESS : Terms::LANTERN_CHARGE_RECOVERED, Terms::LANTERN.Text()),
         std::move(inToken));
 }
 

@@ -26,7 +26,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::QUESTTOP;
+namespace Terms = LocalizationKeys::SCENE::QUESTTOP;
 using Popups = PopupInfoConstants::Scene::QuestTop;
 
 const SwordMaster* findSwordReward(int inMissionId)
@@ -42,14 +42,14 @@ const SwordMaster* findSwordReward(int inMissionId)
 CommonPopupData missionCompleteDialog(int inMissionId)
 {
     const MissionMaster* const mission = inMissionId < 1 ? nullptr : MissionMasterTable::GetData(inMissionId);
-    CommonPopupData dialog(Words::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TITLE,
-                           mission ? Format(Words::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TEXT_1, mission->Name) : "",
+    CommonPopupData dialog(Terms::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TITLE,
+                           mission ? Format(Terms::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TEXT_1, mission->Name) : "",
                            CommonPopupType::YesNo);
     dialog.DisabledCloseByClickingBehind()
         .ChangeButtonActive(CommonPopupButtonType::No, false)
-        .ChangeButtonText(CommonPopupButtonType::Yes, Words::POPUP_MISSION_COMPLETE_PARALLEL_PAST_BUTTON);
+        .ChangeButtonText(CommonPopupButtonType::Yes, Terms::POPUP_MISSION_COMPLETE_PARALLEL_PAST_BUTTON);
     if (const SwordMaster* const sword = mission ? findSwordReward(inMissionId) : nullptr)
-        dialog.AppendText(Format(Words::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TEXT_2, sword->Name));
+        dialog.AppendText(Format(Terms::POPUP_MISSION_COMPLETE_PARALLEL_PAST_TEXT_2, sword->Name));
     return dialog;
 }
 
@@ -117,7 +117,7 @@ Task<> QuestTopSallyModeControllerModel::PlayAdv(CancellationToken inToken)
 Task<bool> QuestTopSallyModeControllerModel::OpenStartQuestConfirmPopup(CancellationToken inToken)
 {
     const auto arguments = Make<StartQuestConfirmLanternPopup::Arguments>(
-        LanternCount(), CanFreeSally(), Words::LANTERN_START_QUEST, std::vector {ItemData::ID_LANTERN});
+        LanternCount(), CanFreeSally(), Terms::LANTERN_START_QUEST, std::vector {ItemData::ID_LANTERN});
     const auto popup =
         co_await PopupManager::Instance()->Create(Popups::START_QUEST_CONFIRM_LANTERN, arguments, inToken);
     popup->OnSelectItemObservable().Subscribe(
@@ -147,8 +147,8 @@ Task<> QuestTopSallyModeControllerModel::OpenAvailableArtifactPiecePopup(Cancell
 
 Task<> QuestTopSallyModeControllerModel::OpenUnreleasePopup(CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Tell(Words::POPUP_UNRELEASED_PARALLEL_PAST_TITLE,
-                                                Words::POPUP_UNRELEASED_PARALLEL_PAST_TEXT, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Terms::POPUP_UNRELEASED_PARALLEL_PAST_TITLE,
+                                                Terms::POPUP_UNRELEASED_PARALLEL_PAST_TEXT, std::move(inToken));
 }
 
 }

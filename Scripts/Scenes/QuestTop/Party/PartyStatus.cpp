@@ -17,7 +17,7 @@ VIEW(PartyStatus, m_partyNameText, m_swordHelper, m_noLeaderNoticeImage, m_noLea
 
 namespace {
 
-namespace CommonWords = LocalizationKeys::COMMON::TEXT;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
 constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED_2LINE"};
 constexpr float CANNOT_SUPPORT_SIZE = 14;
@@ -27,25 +27,25 @@ const TermKey& statusOf(PartyStatus::ReasonType inReason, const PartyBaseData* i
     using enum PartyStatus::ReasonType;
     switch (inReason) {
     case PartyNotOpen:
-        return CommonWords::QUEST_REASON_STATUS_NOT_OPEN_PARTY;
+        return CommonTerms::QUEST_REASON_STATUS_NOT_OPEN_PARTY;
     case Expedition:
-        return inParty && inParty->HasReturned() ? RETURNED : CommonWords::QUEST_REASON_PARTY_CONQUEST_2LINE;
+        return inParty && inParty->HasReturned() ? RETURNED : CommonTerms::QUEST_REASON_PARTY_CONQUEST_2LINE;
     case PartyEmpty:
-        return CommonWords::QUEST_REASON_STATUS_PARTY_EMPTY;
+        return CommonTerms::QUEST_REASON_STATUS_PARTY_EMPTY;
     case Repair:
-        return CommonWords::QUEST_REASON_STATUS_REPAIR_2LINE;
+        return CommonTerms::QUEST_REASON_STATUS_REPAIR_2LINE;
     case Leave:
-        return CommonWords::QUEST_REASON_STATUS_ADSENCE_2LINE;
+        return CommonTerms::QUEST_REASON_STATUS_ADSENCE_2LINE;
     case Unknown:
-        return CommonWords::QUEST_REASON_STATUS_PARTY_IN_UNKOWN;
+        return CommonTerms::QUEST_REASON_STATUS_PARTY_IN_UNKOWN;
     case SeriusInjury:
-        return CommonWords::QUEST_REASON_STATUS_PARTY_IN_INJURY_MEMBER;
+        return CommonTerms::QUEST_REASON_STATUS_PARTY_IN_INJURY_MEMBER;
     case NotSally:
-        return CommonWords::QUEST_REASON_STATUS_PARTY_IN_NOT_SALLY;
+        return CommonTerms::QUEST_REASON_STATUS_PARTY_IN_NOT_SALLY;
     case Other:
         break;
     }
-    return CommonWords::QUEST_REASON_STATUS_SALLY_OK;
+    return CommonTerms::QUEST_REASON_STATUS_SALLY_OK;
 }
 
 Shared<PartyBaseData> partyOf(int inPartyId)
@@ -77,12 +77,12 @@ void PartyStatus::Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCa
         m_swordHelper->ThumbnailClass->SetNewSwordInfo(leader->PartyStatus, *leader);
 
     m_partyNameText->SetText(
-        Format(inPartyId == 1 ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME : CommonWords::PARTY_LEADER_LABEL,
+        Format(inPartyId == 1 ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME : CommonTerms::PARTY_LEADER_LABEL,
                NumeralText(inPartyId)));
     m_statusText->SetText(statusOf(reason, party.Get()));
 
     m_noLeaderNoticeImage->SetActive(isNotOpen || isEmpty);
-    m_noLeaderNoticeText->SetText(isEmpty ? CommonWords::PARTY_STATUS_EMPTY
+    m_noLeaderNoticeText->SetText(isEmpty ? CommonTerms::PARTY_STATUS_EMPTY
                                           : LocalizationKeys::SCENE::HOME::PARTY_STATUS_UNAVAILABLE);
     if (inCanSupport)
         return;

@@ -13,7 +13,7 @@ namespace Morvek {
 
 namespace {
 
-namespace EventWords = LocalizationKeys::EVENT;
+namespace EventTerms = LocalizationKeys::EVENT;
 
 std::vector<int> slotsWhere(const SwordBaseList& inSwords, const std::function<bool(const SwordBaseData&)>& inTest)
 {
@@ -46,12 +46,12 @@ PartyStatusCheckResult FirstPartyStatusChecker::Validate(int inPartyIndex, const
 }
 
 EventRaidPartyStatusChecker::EventRaidPartyStatusChecker(QuestTopPartyScrollController& inParties)
-    : FirstPartyStatusChecker(inParties, EventWords::QUESTTOPRAID::IMPOSSIBLE_PARTY)
+    : FirstPartyStatusChecker(inParties, EventTerms::QUESTTOPRAID::IMPOSSIBLE_PARTY)
 {
 }
 
 EventKunrenPartyStatusChecker::EventKunrenPartyStatusChecker(QuestTopPartyScrollController& inParties)
-    : FirstPartyStatusChecker(inParties, EventWords::COMMON::RESERCH_IMPOSSIBLE_PARTY)
+    : FirstPartyStatusChecker(inParties, EventTerms::COMMON::RESERCH_IMPOSSIBLE_PARTY)
 {
 }
 
@@ -73,9 +73,9 @@ PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(int inPartyInde
     if (hasSecretary)
         return {LocalizationKeys::SCENE::QUESTTOP::REASON_PARTY_SECRETARY, std::move(slots)};
     if (!restricted.empty())
-        return {EventWords::COMMON::WARNING_RESTRICT_SWORD, std::move(slots)};
+        return {EventTerms::COMMON::WARNING_RESTRICT_SWORD, std::move(slots)};
     if (m_restrictMemberCount > 0 && inAliveCount != m_restrictMemberCount)
-        return {Format(EventWords::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT, m_restrictMemberCount), {}};
+        return {Format(EventTerms::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT, m_restrictMemberCount), {}};
     return m_usualRules.Validate(inPartyIndex, inSwords, inAliveCount);
 }
 

@@ -57,11 +57,11 @@ std::string AvailableRecollectionPopupModel::GetRecollectionCountText(bool inInc
 
 std::string AvailableRecollectionPopupModel::GetWarningText(bool inIsListEmpty, bool inIncludesUnspecified) const
 {
-    namespace Words = LocalizationKeys::POPUP::AVAILABLE_RECOLLECTION;
+    namespace Terms = LocalizationKeys::POPUP::AVAILABLE_RECOLLECTION;
     if (!inIsListEmpty)
         return {};
     const bool isAllCollected = inIncludesUnspecified || std::ranges::any_of(m_recollectionList, isSpecified);
-    return isAllCollected ? Words::TEXT_NO_NOT_COLLECTED : Words::TEXT_NO_NOT_SPECIFIED;
+    return isAllCollected ? Terms::TEXT_NO_NOT_COLLECTED : Terms::TEXT_NO_NOT_SPECIFIED;
 }
 
 void AvailableRecollectionPopup::onAwake()

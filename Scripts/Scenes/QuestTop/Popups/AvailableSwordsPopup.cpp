@@ -23,13 +23,13 @@ VIEW(AvailableSwordsPopup, m_heading, m_onlyNotOwnedToggle, m_stageInfoPrefab, m
 
 namespace {
 
-namespace StageWords = LocalizationKeys::POPUP::AVAILABLE_SWORDS;
+namespace StageTerms = LocalizationKeys::POPUP::AVAILABLE_SWORDS;
 
 // By StageType.
 constexpr std::pair<TermKey, MorvekColorOtherEnum> STAGE_LOOKS[] {
-    {StageWords::TEXT_STAGE_NORMAL, MorvekColorOtherEnum::StageInfoNormal},
-    {StageWords::TEXT_STAGE_BOSS, MorvekColorOtherEnum::StageInfoBoss},
-    {StageWords::TEXT_STAGE_POWERFUL, MorvekColorOtherEnum::StageInfoPowerful},
+    {StageTerms::TEXT_STAGE_NORMAL, MorvekColorOtherEnum::StageInfoNormal},
+    {StageTerms::TEXT_STAGE_BOSS, MorvekColorOtherEnum::StageInfoBoss},
+    {StageTerms::TEXT_STAGE_POWERFUL, MorvekColorOtherEnum::StageInfoPowerful},
 };
 
 template<class T>

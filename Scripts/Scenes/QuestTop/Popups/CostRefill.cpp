@@ -10,11 +10,11 @@ namespace Morvek {
 
 Task<> CostRefill::OpenRefillPopup(CancellationToken inToken)
 {
-    namespace Words = LocalizationKeys::EVENT::COMMON;
+    namespace Terms = LocalizationKeys::EVENT::COMMON;
     const int money = PlayerData::Current().money;
     if (std::ranges::any_of(m_sallyCost.recover, [money](int price) { return price <= money; }))
         return openSelectPopup(std::move(inToken));
-    return CommonPopupManager::Instance()->Tell(Words::KOBAN_NOT_ENOUGH, Words::KOBAN_SHORTAGE, std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(Terms::KOBAN_NOT_ENOUGH, Terms::KOBAN_SHORTAGE, std::move(inToken));
 }
 
 Task<> CostRefill::OpenShortagePopup(CancellationToken inToken)

@@ -14,7 +14,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::QUESTTOP;
+namespace Terms = LocalizationKeys::SCENE::QUESTTOP;
 using Swords = std::vector<Shared<SwordBaseData>>;
 using Dialogs = std::vector<CommonPopupData>;
 
@@ -26,15 +26,15 @@ struct BurnoutWarning {
 };
 
 constexpr BurnoutWarning OF_ONE_PARTY[] {
-    {SwordData::FatigueType::BurnoutBefore, Words::START_QUEST_BURNOUT_BEFORE,
-     Words::START_QUEST_BURNOUT_BEFORE_WARNING},
-    {SwordData::FatigueType::Burnout, Words::START_QUEST_BURNOUT, Words::START_QUEST_BURNOUT_WARNING},
+    {SwordData::FatigueType::BurnoutBefore, Terms::START_QUEST_BURNOUT_BEFORE,
+     Terms::START_QUEST_BURNOUT_BEFORE_WARNING},
+    {SwordData::FatigueType::Burnout, Terms::START_QUEST_BURNOUT, Terms::START_QUEST_BURNOUT_WARNING},
 };
 constexpr BurnoutWarning OF_ALL_PARTIES[] {
-    {SwordData::FatigueType::BurnoutBefore, Words::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY,
-     Words::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY_WARNING},
-    {SwordData::FatigueType::Burnout, Words::START_QUEST_BURNOUT_MULTI_PARTY,
-     Words::START_QUEST_BURNOUT_MULTI_PARTY_WARNING},
+    {SwordData::FatigueType::BurnoutBefore, Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY,
+     Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY_WARNING},
+    {SwordData::FatigueType::Burnout, Terms::START_QUEST_BURNOUT_MULTI_PARTY,
+     Terms::START_QUEST_BURNOUT_MULTI_PARTY_WARNING},
 };
 
 // In a series of battles, every party whose swords are all at home may be called on.
@@ -57,20 +57,20 @@ void warnOfBurnout(Dialogs& ioDialogs, const Swords& inSwords, std::span<const B
     };
     for (const BurnoutWarning& warning : inWarnings) {
         if (Contains(inSwords, warning.fatigue, fatigueOf))
-            ioDialogs.emplace_back(Words::POPUP_CAUTION_TITLE, warning.text, CommonPopupType::YesNo)
+            ioDialogs.emplace_back(Terms::POPUP_CAUTION_TITLE, warning.text, CommonPopupType::YesNo)
                 .AppendWarningText(warning.warning);
     }
 }
 
 void warnOfInjury(Dialogs& ioDialogs, bool inCanSwordsBreak)
 {
-    for (const TermKey& text : {Words::START_QUEST_INJURY, Words::START_QUEST_INJURY_SECOND}) {
+    for (const TermKey& text : {Terms::START_QUEST_INJURY, Terms::START_QUEST_INJURY_SECOND}) {
         CommonPopupData& dialog =
-            ioDialogs.emplace_back(Words::POPUP_INJURY_WARNING_TITLE, text, CommonPopupType::YesNo);
+            ioDialogs.emplace_back(Terms::POPUP_INJURY_WARNING_TITLE, text, CommonPopupType::YesNo);
         dialog.ChangeButtonText(CommonPopupButtonType::No, LocalizationKeys::COMMON::TEXT::COMMON_RETURN)
             .ChangeButtonText(CommonPopupButtonType::Yes, LocalizationKeys::COMMON::TEXT::COMMON_SALLY_BUTTON);
         if (inCanSwordsBreak)
-            dialog.AppendWarningText(Words::START_QUEST_INJURY_WARNING);
+            dialog.AppendWarningText(Terms::START_QUEST_INJURY_WARNING);
     }
 }
 

@@ -19,7 +19,7 @@ VIEW(EventQuestTopCommonContent, m_fieldNameText, m_timeText, m_locationText, m_
      m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_findsGO, m_levelIconInactiveSprite)
 
 namespace {
-namespace Words = LocalizationKeys::EVENT::COMMON;
+namespace Terms = LocalizationKeys::EVENT::COMMON;
 constexpr auto RESUME_COLOR = MorvekCommonButton::ColorTypeEnum::Type6;
 constexpr int SECOND_LAYER = 2;
 
@@ -73,7 +73,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     const auto& expansion = m_sallyEventData.expansion;
     const int* const defeated = expansion ? expansion->boss_defeat_count.Find(inFieldId) : nullptr;
     m_bossDefeatCount->SetActive(expansion.has_value());
-    m_bossDefeatCountText->SetText(Format(Words::COUNTER_TIMES_AMOUNT, defeated ? *defeated : 0));
+    m_bossDefeatCountText->SetText(Format(Terms::COUNTER_TIMES_AMOUNT, defeated ? *defeated : 0));
 
     showDifficulty(row ? row->Difficulty : 0);
     const auto items = EventFieldMasterTable::GetItem(inFieldId);
@@ -115,7 +115,7 @@ void EventQuestTopCommonContent::showDifficulty(int inDifficulty)
 void EventQuestTopCommonContent::ChangePartySelectToResumeButton()
 {
     m_partySelectButton->ChangeColor(RESUME_COLOR);
-    m_partySelectButtonText->SetText(Words::RESEARCH_RESUME_EVENT);
+    m_partySelectButtonText->SetText(Terms::RESEARCH_RESUME_EVENT);
     InvalidPartyViewScroll();
 }
 

@@ -10,12 +10,15 @@ namespace {
 
 Static<CompassFactory::Maker> s_compassMaker;
 
-constexpr float DEGREES = 57.29578f;
+constexpr float DEGREES_PER_RADIAN = 57.29578f;
 constexpr float TURNS_PER_SECOND = 4;
 constexpr float SAME_HEADING = 0.01f;
 
-Vec2 directionOf(float inDegrees) { return {std::cos(inDegrees / DEGREES), std::sin(inDegrees / DEGREES)}; }
-float angleOf(Vec2 inDirection) { return std::atan2(inDirection.y, inDirection.x) * DEGREES; }
+Vec2 directionOf(float inDegrees)
+{
+    return {std::cos(inDegrees / DEGREES_PER_RADIAN), std::sin(inDegrees / DEGREES_PER_RADIAN)};
+}
+float angleOf(Vec2 inDirection) { return std::atan2(inDirection.y, inDirection.x) * DEGREES_PER_RADIAN; }
 
 // From -180 to 180: near south two readings may stand on both sides of that.
 float difference(float inTo, float inFrom) { return std::remainder(inTo - inFrom, 360.f); }

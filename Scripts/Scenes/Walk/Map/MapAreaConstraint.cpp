@@ -78,7 +78,7 @@ bool MapAreaConstraint::IsAcceptableZoomByCameraBounds(float inZoom, const Bound
 MapAreaConstraint::Bounds MapAreaConstraint::CalculateMapBounds(const StreetMap& inMap)
 {
     std::vector<Vec3> corners;
-    const float half = float(inMap.UnityTileSize() * std::exp2(inMap.InitialZoom() - inMap.AbsoluteZoom()) / 2);
+    const float half = float(inMap.InitialTileSize() * std::exp2(inMap.InitialZoom() - inMap.AbsoluteZoom()) / 2);
     for (const MapTile& tile : inMap.Tiles()) {
         for (const float side : {-half, half})
             corners.push_back(inMap.GetTransform().PointToWorld(tile.localPosition + Vec3(side, 0, side)));

@@ -10,7 +10,7 @@ namespace Morvek {
 namespace {
 
 constexpr double TILE_SIZE = 100; // in units of the world
-constexpr double RADIANS = 0.017453292;
+constexpr double DEGREE = 0.017453292;
 constexpr double FULL_TURN = 6.2831855;
 constexpr double LATITUDE_SPAN = 2.9688447; // from the map's lower to its upper edge, in radians
 
@@ -40,12 +40,12 @@ float MapCalculation::CalculateViewportRadiusOnMapPlane(const Camera& inCamera, 
 double MapCalculation::CalculateZoomInCircle(LatLng inCenter, std::span<const LatLng> inPoints, double inUnit,
                                              double inRadius, double inCurrentZoom)
 {
-    const double cosine = std::cos(inCenter.Lat * RADIANS);
+    const double cosine = std::cos(inCenter.Lat * DEGREE);
     std::optional<double> smallest;
     for (const LatLng point : inPoints) {
         // As parts of the world.
-        const double north = (point.Lat - inCenter.Lat) * RADIANS / LATITUDE_SPAN;
-        const double east = (point.Lng - inCenter.Lng) * RADIANS / (cosine * FULL_TURN);
+        const double north = (point.Lat - inCenter.Lat) * DEGREE / LATITUDE_SPAN;
+        const double east = (point.Lng - inCenter.Lng) * DEGREE / (cosine * FULL_TURN);
         const double zoom = std::log2(inRadius / inUnit / std::hypot(north, east));
         if (zoom >= 0)
             smallest = std::min(smallest.value_or(zoom), zoom);

@@ -35,14 +35,15 @@ std::string_view platformFolder()
     return DeviceData::IsPlatformWebGL() ? AssetPathUtil::WEBGL_FOLDER : AssetPathUtil::SP_FOLDER;
 }
 
-std::string inBundles(std::string_view inFolder, std::string_view inPath, Type inType)
+std::string bundlePath(std::string_view inFolder, std::string_view inPath, Type inType)
 {
     return Format("{}{}{}.{}", AssetPathUtil::ASSETBUNDLE_PATH, inFolder, inPath, extensionOf(inType));
 }
 
-std::string inScene(std::string_view inFolder, std::string_view inSceneName, std::string_view inPath, Type inType)
+std::string sceneBundlePath(std::string_view inFolder, std::string_view inSceneName, std::string_view inPath,
+                            Type inType)
 {
-    return inBundles(inFolder, Format("{}/{}", inSceneName, inPath), inType);
+    return bundlePath(inFolder, Format("{}/{}", inSceneName, inPath), inType);
 }
 
 }
@@ -55,39 +56,39 @@ std::string AssetPathUtil::toPadLeft(int inNumber, int inDigits)
 
 std::string AssetPathUtil::GetAssetbundlePath(std::string_view inPath, Type inType)
 {
-    return inBundles({}, inPath, inType);
+    return bundlePath({}, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleCommonPath(std::string_view inPath, Type inType)
 {
-    return inBundles(COMMON_PATH, inPath, inType);
+    return bundlePath(COMMON_PATH, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleIconPath(std::string_view inPath, Type inType)
 {
-    return inBundles(ICONS_PATH, inPath, inType);
+    return bundlePath(ICONS_PATH, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleAdvPath(std::string_view inPath, Type inType)
 {
-    return inBundles(ADV_PATH, inPath, inType);
+    return bundlePath(ADV_PATH, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleEffectsPath(std::string_view inPath, Type inType)
 {
-    return inBundles(BATTLE_EFFECTS, inPath, inType);
+    return bundlePath(BATTLE_EFFECTS, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(std::string_view inPath, Type inType)
 {
-    return inBundles(BATTLE_EFFECTS_BATTLE, inPath, inType);
+    return bundlePath(BATTLE_EFFECTS_BATTLE, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(std::string_view inPath, Type inType)
 {
-    return inBundles(BATTLE_EFFECTS_QUESTRESULT, inPath, inType);
+    return bundlePath(BATTLE_EFFECTS_QUESTRESULT, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleEffectsQuestRewardPath(std::string_view inPath, Type inType)
 {
-    return inBundles(BATTLE_EFFECTS_QUESTREWARD, inPath, inType);
+    return bundlePath(BATTLE_EFFECTS_QUESTREWARD, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleBackgroundPath(std::string_view inPath, Type inType)
 {
-    return inBundles(BATTLE_BACKGROUND, inPath, inType);
+    return bundlePath(BATTLE_BACKGROUND, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleBattleBackgroundPath(int inImageId)
 {
@@ -95,11 +96,11 @@ std::string AssetPathUtil::GetAssetbundleBattleBackgroundPath(int inImageId)
 }
 std::string AssetPathUtil::GetAssetbundleEventLimitedPath(std::string_view inPath, Type inType)
 {
-    return inBundles(EVENT_LIMITED_PATH, inPath, inType);
+    return bundlePath(EVENT_LIMITED_PATH, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleEventCommonPath(std::string_view inPath, Type inType)
 {
-    return inBundles(EVENT_COMMON_PATH, inPath, inType);
+    return bundlePath(EVENT_COMMON_PATH, inPath, inType);
 }
 std::string AssetPathUtil::GetPopupPath(std::string_view inPopupName)
 {
@@ -112,7 +113,7 @@ std::string AssetPathUtil::GetAssetbundleScenePath(std::string_view inPath, Type
 }
 std::string AssetPathUtil::GetAssetbundleScenePath(std::string_view inSceneName, std::string_view inPath, Type inType)
 {
-    return inScene(SCENE_PATH, inSceneName, inPath, inType);
+    return sceneBundlePath(SCENE_PATH, inSceneName, inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath()
 {
@@ -120,26 +121,26 @@ std::string AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath()
 }
 std::string AssetPathUtil::GetAssetbundleEventCommonPathByScene(std::string_view inPath, Type inType)
 {
-    return inScene(EVENT_COMMON_PATH, activeScene(), inPath, inType);
+    return sceneBundlePath(EVENT_COMMON_PATH, activeScene(), inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleEventResearchPath(std::string_view inPath, Type inType)
 {
-    return inScene(EVENT_RESEARCH_PATH, activeScene(), inPath, inType);
+    return sceneBundlePath(EVENT_RESEARCH_PATH, activeScene(), inPath, inType);
 }
 std::string AssetPathUtil::GetAssetbundleEventDefensiveBattlePath(std::string_view inPath, Type inType,
                                                                   std::string_view inSceneName)
 {
-    return inScene(EVENT_DEFENSIVEBATTLE_PATH, sceneOr(inSceneName), inPath, inType);
+    return sceneBundlePath(EVENT_DEFENSIVEBATTLE_PATH, sceneOr(inSceneName), inPath, inType);
 }
 
 std::string AssetPathUtil::GetAssetbundleEventMajorPath(std::string_view inPath, Type inType,
                                                         std::string_view inSceneName)
 {
-    return inBundles(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), sceneOr(inSceneName), inPath), inType);
+    return bundlePath(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), sceneOr(inSceneName), inPath), inType);
 }
 std::string AssetPathUtil::GetAssetbundleMajorEventCommonPath(std::string_view inPath, Type inType)
 {
-    return inBundles(EVENT_MAJOR_PATH, Format("{}/{}{}", eventCode(), COMMON_PATH, inPath), inType);
+    return bundlePath(EVENT_MAJOR_PATH, Format("{}/{}{}", eventCode(), COMMON_PATH, inPath), inType);
 }
 std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view inPath, Type inType)
 {
@@ -156,7 +157,7 @@ std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view
     default:
         middle = activeScene();
     }
-    return inBundles(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), middle, inPath), inType);
+    return bundlePath(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), middle, inPath), inType);
 }
 
 std::string AssetPathUtil::GetApplicationScenePath(std::string_view inPath, Type inType)
@@ -186,7 +187,7 @@ std::string AssetPathUtil::GetFurnituresPath(int inFurnitureId)
 }
 std::string AssetPathUtil::GetFurnitureImagePath(int inFurnitureId)
 {
-    return inBundles(SCENE_PATH, Format("{}{}", FURNITURE_IMAGE_PATH_FORMAT, inFurnitureId), Type::png);
+    return bundlePath(SCENE_PATH, Format("{}{}", FURNITURE_IMAGE_PATH_FORMAT, inFurnitureId), Type::png);
 }
 std::string AssetPathUtil::GetQuestMapEffect(std::string_view inExtraPath)
 {

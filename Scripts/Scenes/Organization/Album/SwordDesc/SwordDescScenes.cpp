@@ -29,7 +29,7 @@ namespace Morvek {
 
 namespace {
 
-namespace Words = LocalizationKeys::SCENE::ORGANIZATION;
+namespace Terms = LocalizationKeys::SCENE::ORGANIZATION;
 constexpr TermKey SOGON_LOCKED_WITHOUT_YEAR {"SCENE-ORGANIZATION-ALBUM_POPUP_TEXT_SOGON_LOCKED_WITHOUT_YEAR"};
 
 constexpr int ANNIVERSARY_BGM = 900;
@@ -119,21 +119,21 @@ Task<> SwordDescScenes::PlaySogon(int inSwordId, int inBaseId, SwordSogonData in
 Task<> SwordDescScenes::TellSogonLocked(SwordSogonData inSogon, CancellationToken inToken)
 {
     if (inSogon.Year == SwordSogonData::NO_YEAR)
-        return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR,
+        return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR,
                                                     std::move(inToken));
     const auto& numerals = TextData::Common::KANJI_NUM_ARRAY;
     const std::string year =
         size_t(inSogon.Year) < numerals.size() ? numerals[size_t(inSogon.Year)].Text() : std::to_string(inSogon.Year);
     const std::string format =
-        LocalizeStringUtil::ParseTags(Words::ALBUM_POPUP_TEXT_SOGON_LOCKED, {inSogon.AnniversaryId});
-    return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year),
+        LocalizeStringUtil::ParseTags(Terms::ALBUM_POPUP_TEXT_SOGON_LOCKED, {inSogon.AnniversaryId});
+    return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year),
                                                 std::move(inToken));
 }
 
 Task<> SwordDescScenes::TellSogonUnlocked(SwordSogonData inSogon, CancellationToken inToken)
 {
-    return CommonPopupManager::Instance()->Tell(Words::ALBUM_POPUP_TITLE_SOGON_UNLOCKED,
-                                                Format(Words::ALBUM_POPUP_TEXT_SOGON_UNLOCKED, inSogon.Name),
+    return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_UNLOCKED,
+                                                Format(Terms::ALBUM_POPUP_TEXT_SOGON_UNLOCKED, inSogon.Name),
                                                 std::move(inToken));
 }
 
@@ -143,13 +143,13 @@ Task<bool> SwordDescScenes::AskToUseSogonki(CancellationToken inToken)
     if (count < 1) {
         co_await GoToShopPopup::Open(
             Make<GoToShopPopupArguments>(LocalizationKeys::COMMON::TEXT::USEFUL_TOOL_NOT_ENOUGH,
-                                         Words::ALBUM_POPUP_TEXT_LACK_OF_SOGONKI, ShopCategoryType::Normal,
+                                         Terms::ALBUM_POPUP_TEXT_LACK_OF_SOGONKI, ShopCategoryType::Normal,
                                          NormalShopCategoryType::Order),
             inToken);
         co_return false;
     }
     co_return co_await ItemUsePopup::Ask(Make<ItemUsePopupArguments>(LocalizationKeys::COMMON::TEXT::USE_ITEM_TITLE,
-                                                                     Words::ALBUM_POPUP_TEXT_USE_SOGONKI.Text() + '\n',
+                                                                     Terms::ALBUM_POPUP_TEXT_USE_SOGONKI.Text() + '\n',
                                                                      BeforeAfterAmountData(count, 1, false, ""), false),
                                          inToken);
 }

@@ -23,7 +23,7 @@ VIEW(ResultExperienceItem, m_swordNameText, m_swordLevelText, m_needExpText, m_s
      m_getUsageScoreText, m_usageScoreEffectAnimator, m_levelCanvasGroup, m_recieveCanvasGroup, m_equipCanvasGroup,
      m_usageScoreCanvasGroup)
 
-namespace ResultWords = LocalizationKeys::BATTLE::RESULT;
+namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
 
 void ResultExperienceItem::Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
                                       SwordPartyData& inStore)
@@ -63,14 +63,14 @@ void ResultExperienceItem::SetResultData(const SwordBaseData& inSword, int inGet
         CellParts::Show(text, inGetExp >= 0);
         text->SetTextColorByEnum(gain > 0 ? MorvekColorTextEnum::Positive : MorvekColorTextEnum::AutoBlack);
     }
-    m_skillNameText->SetText(inSword.BattleIsSkillBonusExp ? ResultWords::SKILL_BONUS_EXP_NAME.Text() : "");
+    m_skillNameText->SetText(inSword.BattleIsSkillBonusExp ? ResultTerms::SKILL_BONUS_EXP_NAME.Text() : "");
 }
 
 void ResultExperienceItem::SetBonusData(Ref<Sprite> inBadge) { CellParts::Paint(m_bonusImage, inBadge); }
 
 void ResultExperienceItem::SetUsageScore(int inCurrentScore, int inGetScore, bool inShouldPlayRename)
 {
-    m_currentUsageScoreText->SetText(Format(ResultWords::CURRENT_USAGE_SCORE_FORMAT, inCurrentScore));
+    m_currentUsageScoreText->SetText(Format(ResultTerms::CURRENT_USAGE_SCORE_FORMAT, inCurrentScore));
     m_getUsageScoreText->SetText(std::to_string(inGetScore));
     CellParts::Show(m_usageScoreCanvasGroup, true);
     m_shouldPlayUsageScoreRenameEffect = inShouldPlayRename;

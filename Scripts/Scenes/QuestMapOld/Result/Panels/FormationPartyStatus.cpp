@@ -49,13 +49,13 @@ void FormationPartyStatus::showButton(ColorType inColor, const std::string& inTe
 
 void FormationPartyStatus::SetExpGauge(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp)
 {
-    ioCell.IconClass->SwordExpGuageRect->SetFill(SwordData::GetExpLength(inSwordId, inLevel, inExp));
+    ioCell.EarlierIcon->SwordExpGuageRect->SetFill(SwordData::GetExpLength(inSwordId, inLevel, inExp));
 }
 
 Task<> FormationPartyStatus::ExpGaugeAnimation(SwordHelper& ioCell, int inSwordId, int inLevel, int64_t inExp,
                                                float inSeconds, float inDelay, CancellationToken inToken)
 {
-    const Ref<Image> gauge = ioCell.IconClass->SwordExpGuageRect;
+    const Ref<Image> gauge = ioCell.EarlierIcon->SwordExpGuageRect;
     const auto emptyIfFull = [gauge] {
         if (gauge->Fill() >= 1)
             gauge->SetFill(0);

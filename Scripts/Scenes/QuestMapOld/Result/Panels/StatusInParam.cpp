@@ -12,7 +12,7 @@ VIEW(StatusInParam, Oun, Crash)
 
 namespace {
 
-namespace Words = LocalizationKeys::BATTLE::RESULT;
+namespace Terms = LocalizationKeys::BATTLE::RESULT;
 
 // The graph's clips raise the alpha.
 void write(Text& ioText, const std::string& inText, Color inColor)
@@ -27,14 +27,14 @@ void writeWounds(Text& ioText, int inStatus)
     constexpr auto color = &TextColorData::FromBytes;
     switch (inStatus) {
     case BattleData::MINOR_INJURY:
-        return write(ioText, Words::BATTLE_STATUS_MINOR_INJURY, color(239, 197, 4));
+        return write(ioText, Terms::BATTLE_STATUS_MINOR_INJURY, color(239, 197, 4));
     case BattleData::MEDIUM_INJURY:
-        return write(ioText, Words::BATTLE_STATUS_MEDIUM_INJURY, color(254, 126, 3));
+        return write(ioText, Terms::BATTLE_STATUS_MEDIUM_INJURY, color(254, 126, 3));
     case BattleData::SERIOUS_INJURY:
     case BattleData::DEFEATED:
-        return write(ioText, Words::BATTLE_STATUS_SERIOUS_INJURY, color(255, 0, 0));
+        return write(ioText, Terms::BATTLE_STATUS_SERIOUS_INJURY, color(255, 0, 0));
     case BattleData::DEATH:
-        return write(ioText, Words::BATTLE_STATUS_DEATH, color(169, 169, 169));
+        return write(ioText, Terms::BATTLE_STATUS_DEATH, color(169, 169, 169));
     default:
         return write(ioText, "", Color::WHITE);
     }
@@ -50,13 +50,13 @@ void StatusInParam::ShowWounds(int inStatus)
 
 void StatusInParam::ShowPushedOut()
 {
-    write(*Oun, Words::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
+    write(*Oun, Terms::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
     play("OunIn");
 }
 
 void StatusInParam::ShowPushedOut(int inStatus)
 {
-    write(*Oun, Words::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
+    write(*Oun, Terms::BATTLE_STATUS_COLLAPSE, TextColorData::NORMAL_GRAY);
     writeWounds(*Crash, inStatus);
     play("CrashIn");
 }

@@ -17,8 +17,8 @@ class EventPointItem;
 class MorvekOrientationButton;
 
 // A tab on which a field is chosen, with the way to the parties, the help and the rewards.
-class AbstractQuestTopFieldEvent : public AbstractQuestTopEvent {
-    COMPONENT(AbstractQuestTopFieldEvent, AbstractQuestTopEvent)
+class AbstractQuestTopFieldTab : public AbstractQuestTopEvent {
+    COMPONENT(AbstractQuestTopFieldTab, AbstractQuestTopEvent)
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;

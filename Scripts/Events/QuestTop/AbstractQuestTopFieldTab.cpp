@@ -1,4 +1,4 @@
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldEvent.h"
+#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
@@ -15,42 +15,42 @@
 
 namespace Morvek {
 
-VIEW(AbstractQuestTopFieldEvent, m_field, m_pointItem, m_usefulTool, m_openPartyButton, m_resumeButton,
+VIEW(AbstractQuestTopFieldTab, m_field, m_pointItem, m_usefulTool, m_openPartyButton, m_resumeButton,
      m_orientationButton, m_destroySwordIcon, m_durationText, m_rewardButton)
 
-void AbstractQuestTopFieldEvent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
+void AbstractQuestTopFieldTab::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     m_field->SetAssetLoad(ioAssetList, inEvent);
     if (m_usefulTool)
         EventItemContent::SetAssetLoad(ioAssetList, usefulItems());
 }
 
-std::vector<int> AbstractQuestTopFieldEvent::usefulItems() const { return EventItemContent::ItemsOfEvent(); }
+std::vector<int> AbstractQuestTopFieldTab::usefulItems() const { return EventItemContent::ItemsOfEvent(); }
 
-std::string AbstractQuestTopFieldEvent::pointIconPath()
+std::string AbstractQuestTopFieldTab::pointIconPath()
 {
     return AssetPathUtil::GetAssetbundleMajorEventCommonPath("TextureSprite/PointItem", AssetPathUtil::TypeEnum::png);
 }
 
-void AbstractQuestTopFieldEvent::loadPointIcon(std::vector<Asset>& ioAssetList, std::string inPath)
+void AbstractQuestTopFieldTab::loadPointIcon(std::vector<Asset>& ioAssetList, std::string inPath)
 {
     ioAssetList.emplace_back(std::move(inPath), m_pointItemSprite);
 }
 
-void AbstractQuestTopFieldEvent::showPoints(const SallyApi::REvent& inEvent)
+void AbstractQuestTopFieldTab::showPoints(const SallyApi::REvent& inEvent)
 {
     const auto point = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>().point;
     m_pointItem->SetPoints(point.name, EventReward::Points(inEvent), m_pointItemSprite);
     m_pointItem->SetUnitText(point.unit);
 }
 
-void AbstractQuestTopFieldEvent::showUsefulItems()
+void AbstractQuestTopFieldTab::showUsefulItems()
 {
     if (m_usefulTool)
         m_usefulTool->Initialize(usefulItems());
 }
 
-void AbstractQuestTopFieldEvent::Initialize(const SallyApi::REvent& inEvent)
+void AbstractQuestTopFieldTab::Initialize(const SallyApi::REvent& inEvent)
 {
     if (const EventMaster* const event = EventMasterTable::GetData()) {
         m_durationText->SetText(std::string(event->Duration));

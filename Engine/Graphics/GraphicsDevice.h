@@ -6,7 +6,7 @@ namespace Engine {
 
 // The graphics device, for this folder only: one context for the whole program, made when first needed. With a
 // window it is the window's, without one it draws into memory.
-class Device {
+class GraphicsDevice {
 public:
     // False when there is none, or no more; why stands in the log, once.
     static bool IsReady();

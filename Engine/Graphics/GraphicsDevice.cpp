@@ -1,4 +1,4 @@
-#include "Engine/Graphics/Device.h"
+#include "Engine/Graphics/GraphicsDevice.h"
 
 #include <SDL2/SDL.h>
 #include <epoxy/egl.h>
@@ -55,7 +55,7 @@ bool makeWithoutWindow()
 
 uint32_t makeTexture(int inWidth, int inHeight)
 {
-    Device::NotePictureChange();
+    GraphicsDevice::NotePictureChange();
     uint32_t name = 0;
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
@@ -80,7 +80,7 @@ uint32_t makeFrame(uint32_t inTexture)
 
 }
 
-bool Device::IsReady()
+bool GraphicsDevice::IsReady()
 {
     if (s_stage == Stage::None) {
         if (epoxy_has_egl() && epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless")
@@ -92,7 +92,7 @@ bool Device::IsReady()
     return s_stage == Stage::Ready;
 }
 
-bool Device::MakeForWindow(SDL_Window* inWindow)
+bool GraphicsDevice::MakeForWindow(SDL_Window* inWindow)
 {
     if (s_stage != Stage::None)
         return false;
@@ -107,7 +107,7 @@ bool Device::MakeForWindow(SDL_Window* inWindow)
     return s_stage == Stage::Ready;
 }
 
-bool Device::WasLost()
+bool GraphicsDevice::WasLost()
 {
     static const bool s_canTell = epoxy_gl_version() >= 32 || epoxy_has_gl_extension("GL_KHR_robustness");
     if (s_stage != Stage::Ready || !s_canTell || glGetGraphicsResetStatus() == GL_NO_ERROR)
@@ -116,11 +116,11 @@ bool Device::WasLost()
     return true;
 }
 
-const std::string& Device::Version() { return s_version; }
-int Device::LargestTexture() { return s_largestTexture; }
-bool Device::IsSoftware() { return IsReady() && s_isSoftware; }
-int64_t Device::PictureChanges() { return s_pictureChanges; }
-void Device::NotePictureChange() { ++s_pictureChanges; }
+const std::string& GraphicsDevice::Version() { return s_version; }
+int GraphicsDevice::LargestTexture() { return s_largestTexture; }
+bool GraphicsDevice::IsSoftware() { return IsReady() && s_isSoftware; }
+int64_t GraphicsDevice::PictureChanges() { return s_pictureChanges; }
+void GraphicsDevice::NotePictureChange() { ++s_pictureChanges; }
 
 FrameBuffer::FrameBuffer(int inWidth, int inHeight)
     : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight)), m_name(makeFrame(m_texture))
@@ -131,7 +131,7 @@ FrameBuffer::FrameBuffer(int inWidth, int inHeight)
 
 FrameBuffer::~FrameBuffer()
 {
-    if (!Device::IsReady())
+    if (!GraphicsDevice::IsReady())
         return;
     glDeleteFramebuffers(1, &m_name);
     glDeleteFramebuffers(1, &m_maskedName);
