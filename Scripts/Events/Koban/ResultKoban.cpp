@@ -155,7 +155,9 @@ Task<> ResultKoban::playResultReward(CancellationToken inToken)
         co_await WaitUntil([floor] { return floor->IsFinish; }, inToken);
         co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
     }
-    co_await scenes->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
+    // Whatever shows the result again lights it up. Most often the sortie goes on from here, or ends.
+    if (koban().IsSwordInGiftBox)
+        co_await scenes->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
 }
 
 Task<> ResultKoban::playClearVoice(CancellationToken inToken)
