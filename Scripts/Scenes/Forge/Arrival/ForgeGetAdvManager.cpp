@@ -97,6 +97,8 @@ Task<> ForgeGetAdvManager::offerSkip(Ref<Button> inButton, CancellationToken inT
     m_isSkip = true;
     inButton->GetGameObject().SetActive(false);
     MorvekSoundManager::StopAllVoices();
+    if (!m_isPlayingNewGetSwordAdv) // behind the fade, or the forge would flash up
+        co_await scenes()->Fade(SceneFadeType::OutToLoading, inToken);
     // A scene that is still loading can't be ended yet.
     co_await WaitUntil([this] { return m_isPlayingNewGetSwordAdv || AdvManager::AbortAdv(); }, inToken);
 }
