@@ -73,7 +73,8 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
         if (progress.isMax)
             break;
         const int64_t step = std::min(progress.needed, endExp - exp);
-        co_await countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, inToken);
+        co_await WhenAny(
+            {skip, countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, counting.Token())});
         inToken.ThrowIfCancelled();
         exp += step;
         hasJustRisen = step == progress.needed;

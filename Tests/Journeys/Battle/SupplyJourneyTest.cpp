@@ -109,6 +109,7 @@ TEST_F(SupplyJourney, CandyFromTheBubbleStopsAtTheNextFormAndBringsIt)
     EXPECT_TRUE(stage.Read("SupplyKonpeitouPopup/WarningText").contains("next form"));
     tap("SupplyKonpeitouPopup/UseButton");
     tap("KonpeitouSkipButton");
+    EXPECT_EQ(stage.Read("KonpeitouSwordLevelText"), "20") << "the count ends with the tap";
     tapUntilSeen("RankUpAnimation");
     tapUntil([&] { return member(0, 0)->SwordId != oldForm && isOpen(); });
     see("NewForm");
