@@ -16,7 +16,7 @@ VIEW(TutorialMaskContent, m_canvasGroup, m_maskArea, m_arrow, m_target, m_target
 
 namespace {
 
-constexpr float FADE_TIME = 0.15f;
+constexpr float FADE_TIME = 0.5f;
 constexpr float ROOM_FOR_ARROW = 0.18f; // of the screen's height
 
 Rect pixelsOf(const RectTransform& inRect)
@@ -64,8 +64,8 @@ void TutorialMaskContent::SetActive(bool inIsActive)
         GetGameObject().SetActive(true);
         lateUpdate();
     } else if (GetGameObject().IsActive()) {
-        // Slowly at first: the press may have opened a popup, whose own darkness is coming.
-        Tweens::Fade(*m_canvasGroup, 0, FADE_TIME)->SetEase(Ease::InQuad)->OnComplete([this] {
+        // Slowly at first: the darkness of the next entry, or of a popup that the press has opened, is coming.
+        Tweens::Fade(*m_canvasGroup, 0, FADE_TIME)->SetEase(Ease::InCubic)->OnComplete([this] {
             GetGameObject().SetActive(false);
         });
     }
