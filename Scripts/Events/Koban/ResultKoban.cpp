@@ -126,14 +126,18 @@ Task<> ResultKoban::playRewardTelop(CancellationToken inToken)
                           CommonItemManager::Instance()->GetItemSprite(coins.item_id, coins.item_type, SizeCategory::L),
                       .PointName = LocalizationKeys::COMMON::RESOURCE::KOBAN,
                       .PointUnit = ItemUtil::getUnit(coins.item_type, coins.item_id),
-                      .BonusName1 = LocalizationKeys::COMMON::TEXT::BONUS});
+                      .BonusName1 = LocalizationKeys::COMMON::TEXT::BONUS,
+                      .IsLeftStanding = bool(m_resultContent)});
     co_await telop.PlayPoints(GetDropItemText(GetDropRewardText(), coins), coins.item_num, coins.bonus, 0, inToken);
+    if (m_resultContent) // or the result would light up between the two
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
 }
 
 Task<> ResultKoban::playResultReward(CancellationToken inToken)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
+    if (!scenes->IsBlackScreen())
+        co_await scenes->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
     {
         const Ref<KobanEventResult> floor =
             &scenes->GetPreFadeContents<KobanEventResult>(*m_resultContent, FLOOR_RESULT);

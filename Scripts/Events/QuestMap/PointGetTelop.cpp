@@ -67,10 +67,10 @@ Task<> PointGetTelop::PlayPoints(std::string inMessage, int inBasePoint, int inB
         co_await playBonus(inBonus1, inBasePoint, m_arguments.BonusName1, linked.Token());
     if (inBonus2 >= 1)
         co_await playBonus(inBonus2, inBasePoint + inBonus1, m_arguments.BonusName2, linked.Token());
-    co_await speed.MakeSequence(*this)
-        ->AppendInterval(m_contentsWaitTime)
-        ->Append(Tweens::Fade(*m_telopCG, 0, m_telopFadeinTime))
-        ->Wait(linked.Token());
+    co_await speed.MakeSequence(*this)->AppendInterval(m_contentsWaitTime)->Wait(linked.Token());
+    if (m_arguments.IsLeftStanding)
+        co_return;
+    co_await speed.MakeSequence(*this)->Append(Tweens::Fade(*m_telopCG, 0, m_telopFadeinTime))->Wait(linked.Token());
     reset();
 }
 

@@ -21,10 +21,11 @@ public:
     struct Arguments {
         Ref<Sprite> PointIconSprite;
         std::string PointName, PointUnit, BonusName1, BonusName2;
+        bool IsLeftStanding = false; // for whoever fades the screen next, and takes it away in the dark
     };
 
     void Initialize(Arguments inArguments);
-    // Done when it is hidden again.
+    // Done when it is hidden again, unless it is left standing.
     Task<> PlayPoints(std::string inMessage, int inBasePoint, int inBonus1, int inBonus2, CancellationToken inToken);
 
 private:
