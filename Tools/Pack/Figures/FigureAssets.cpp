@@ -118,8 +118,8 @@ void addSword(int inId, RoleFiles& ioFiles)
     ioFiles.AddPicture(SwordData::GetSpritePath(inId, "NormalShadow"), {.pose = "Normal", .inking = Inking::Shadow});
     ioFiles.AddTemplate(SwordData::GetPrefabPath(inId, "NormalShadow"), "Normal", IN_STORIES);
     ioFiles.AddFaces(SwordData::GetIconAtlasPath(inId));
-    for (const std::string_view pose : {"Normal", "Injury"})
-        ioFiles.AddPicture(SwordData::GetCardPath(inId, pose), {pose, Bust, CARD});
+    ioFiles.AddPicture(SwordData::GetCardPath(inId, SwordData::CARD_NORMAL), {"Card", Bust, CARD});
+    ioFiles.AddPicture(SwordData::GetCardPath(inId, SwordData::CARD_INJURY), {"InjuryCard", Bust, CARD});
     for (const std::string_view pose : FIGHTING_POSES) {
         ioFiles.AddTemplate(SwordData::GetTwoSwordPrefabPath(inId, pose), pose, IN_PAIR);
         ioFiles.AddTemplate(SwordData::GetTwoSwordPrefabPath(inId, Format("{}Big", pose)), pose, IN_PAIR_CLOSE);
