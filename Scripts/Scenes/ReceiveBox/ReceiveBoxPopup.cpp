@@ -125,7 +125,7 @@ Task<> ReceiveBoxPopup::receiveReceiveItem(std::vector<int> inSerialIds)
     co_await showTab(ReceiveBoxCategory::Receive, token);
 }
 
-// What was given, then what was not, then the swords. The list is renewed behind the first of them.
+// What was given, then what was not, then the swords. The next list comes after the first of them.
 Task<> ReceiveBoxPopup::showResults(CancellationToken inToken)
 {
     const std::vector<GetItemData>& results = m_model->Data().GetItemDataList;
@@ -142,6 +142,8 @@ Task<> ReceiveBoxPopup::createReceivedItemPopup(ReceivedItemStatus inStatus, Can
     const auto arguments = Make<ReceivedItemPopupArguments>(inStatus, m_model->Data().GetItemDataList);
     const Ref<ReceivedItemPopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken);
+    m_model->RemoveReceived(); // behind it, or they would seem to wait until the next list is there
+    switchActiveView();
     co_await popup->OnCloseAsync(inToken);
 }
 

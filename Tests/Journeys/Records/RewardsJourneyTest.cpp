@@ -124,6 +124,8 @@ TEST_F(RewardsJourney, WelcomesTheSwordsOfAMissionAndAGiftWhileAnEventRuns)
 
     press("ReceiveBoxEntry");
     press("WaitingPage/ReceiveAllButton");
+    waitFor("ReceivedItemPopup/ReturnButton");
+    EXPECT_TRUE(stage.CanSee("ReceiveBoxPopup/EmptyNote")) << "what was received waits until the next list comes";
     dismiss("ReceivedItemPopup");
     welcomeSword();
     dismiss("ReceiveBoxPopup", "CloseButton");
