@@ -29,33 +29,29 @@ public:
 
     void Read(std::string_view inText, const std::string& inFile)
     {
-        int number = 0;
-        for (std::string_view line : Strings::Split(inText, '\n')) {
-            ++number;
-            line = line.substr(0, line.find('#'));
-            if (Strings::Trim(line).empty())
-                continue;
-            try {
-                readLine(int(line.find_first_not_of(' ')), Strings::Trim(line));
-            } catch (const std::runtime_error& failure) {
-                throw std::runtime_error(Format("{}:{}: {}", inFile, number, failure.what()));
+        try {
+            for (std::string_view line : Strings::Split(inText, '\n')) {
+                ++m_line;
+                line = line.substr(0, line.find('#'));
+                if (!Strings::Trim(line).empty())
+                    readLine(int(line.find_first_not_of(' ')), Strings::Trim(line));
             }
-        }
-        // Transitions may name nodes that stand further down.
-        for (const Pending& pending : m_pending) {
-            try {
+            if (m_graph.m_layers.empty())
+                throw std::runtime_error("A graph needs a layer");
+            // Transitions may name nodes that stand further down.
+            for (const Pending& pending : m_pending) {
+                m_line = pending.line;
                 connect(pending);
-            } catch (const std::runtime_error& failure) {
-                throw std::runtime_error(Format("{}: \"{}\": {}", inFile, pending.text, failure.what()));
             }
+        } catch (const std::runtime_error& failure) {
+            throw std::runtime_error(Format("{}:{}: {}", inFile, m_line, failure.what()));
         }
-        if (m_graph.m_layers.empty())
-            throw std::runtime_error(Format("{}: a graph needs a layer", inFile));
     }
 
 private:
     using Graph = AnimatorGraph;
     struct Pending {
+        int line;
         int machine;
         std::string text;
     };
@@ -74,7 +70,7 @@ private:
             return;
         }
         if (words[0] == "clip") {
-            const std::string_view clip = inLine.substr(5);
+            const std::string_view clip = inLine.substr(words[0].size());
             m_graph.m_clips.push_back(m_references ? AnimationClip::Parse(clip, *m_references)
                                                    : AnimationClip::Parse(clip));
             return;
@@ -101,7 +97,7 @@ private:
         }
         if (words.size() < 3 || words[1] != "->")
             throw std::runtime_error(Format("\"{}\" begins nothing that a graph knows", words[0]));
-        m_pending.push_back({m_machines.back().second, std::string(inLine)});
+        m_pending.push_back({m_line, m_machines.back().second, std::string(inLine)});
     }
 
     int addNode(const std::vector<std::string_view>& inWords, bool inIsMachine)
@@ -222,6 +218,7 @@ private:
 
     AnimatorGraph& m_graph;
     const AssetReferences* m_references;
+    int m_line = 0;                              // that is being read
     std::vector<std::pair<int, int>> m_machines; // indentation and node of those that are open
     std::vector<Pending> m_pending;
     float m_weight = 1;

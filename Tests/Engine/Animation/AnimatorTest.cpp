@@ -201,7 +201,8 @@ TEST(AnimatorGraph, NamesTheLineThatIsWrong)
     Stage stage;
     for (const auto& [text, expected] : std::map<std::string, std::string> {
              {"layer Base\n  state A\n  state B clipp=x", "Bad.graph:3: A state has no \"clipp\""},
-             {"layer Base\n  state A\n  A -> C", "Bad.graph: \"A -> C\": There is no state \"C\" here"},
+             {"layer Base\n  state A\n  A -> C", "Bad.graph:3: There is no state \"C\" here"},
+             {"clip", "Bad.graph:1: A clip begins with its name and its length: \"show 0.2s\""},
              {"clip show 1s glow 0 1", "Bad.graph:1: Nothing called \"glow\" can be animated"},
              {"clip show 1s alpha 0 1 @1.5", "Bad.graph:1: \"@1.5\" lies beyond the clip's end"}}) {
         try {
