@@ -22,7 +22,7 @@ VIEW(PopupManager, m_backPanelPrefab)
 
 namespace {
 
-constexpr float DIMMING_TIME = 0.15f;
+constexpr float DIMMING_TIME = 0.15f, LIGHTING_TIME = 0.2f;
 
 // "0f8fad5b-d9cb-469f-a165-70867728950e"
 std::string makeGuid()
@@ -191,26 +191,27 @@ void PopupManager::revalidateBackPanel()
         DestroyNow(button);
     }
     placeBackPanelBelow(*popup);
-    dimTo(1);
+    dimTo(1, DIMMING_TIME);
 }
 
+// Slowly at first: another popup may follow this one.
 void PopupManager::letBackPanelGo()
 {
     if (!m_backPanel)
         return;
     m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
-    dimTo(0)->OnComplete([self = Ref(this)] {
+    dimTo(0, LIGHTING_TIME)->SetEase(Ease::InCubic)->OnComplete([self = Ref(this)] {
         if (self)
             ObjectUtil::DestroySafe(self->m_backPanel);
     });
 }
 
 // From as dark as it is: one popup often follows another.
-Shared<Tween> PopupManager::dimTo(float inAlpha)
+Shared<Tween> PopupManager::dimTo(float inAlpha, float inSeconds)
 {
     CanvasGroup& panel = *m_backPanel->GetComponent<CanvasGroup>();
     Tweens::Kill(panel);
-    return Tweens::Fade(panel, inAlpha, DIMMING_TIME * std::abs(inAlpha - panel.Alpha()));
+    return Tweens::Fade(panel, inAlpha, inSeconds * std::abs(inAlpha - panel.Alpha()));
 }
 
 // The popup between the panel's old place and its new one darkens or lights up softly: a copy at the old place goes

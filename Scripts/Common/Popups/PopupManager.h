@@ -120,7 +120,7 @@ private:
 
     void revalidateBackPanel();
     void letBackPanelGo();
-    Shared<Tween> dimTo(float inAlpha);
+    Shared<Tween> dimTo(float inAlpha, float inSeconds);
     void leaveShadeBehind();
     AbstractPopup* findTopmostModalPopup() const;
     void placeBackPanelBelow(AbstractPopup& inPopup);

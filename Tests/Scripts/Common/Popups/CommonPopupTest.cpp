@@ -150,7 +150,9 @@ TEST_F(CommonPopupTest, TheScreenBelowDarkensSoftlyAndNeverFlashes)
     for (size_t i = opened; i < light.size(); ++i)
         EXPECT_NEAR(light[i], dark, 0.01) << "while a second one comes and goes";
     stage.Await(below->Close({}));
-    stage.Await(Open({"三", "次", CommonPopupType::Single})->Close({}));
+    const auto next = Open({"三", "次", CommonPopupType::Single});
+    EXPECT_LT(std::ranges::max(std::span(light).subspan(opened)), 0.6) << "between one and the next";
+    stage.Await(next->Close({}));
     stage.Pass(0.2);
     for (size_t i = 1; i < light.size(); ++i)
         EXPECT_NEAR(light[i], light[i - 1], 0.2);
