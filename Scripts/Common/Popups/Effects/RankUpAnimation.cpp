@@ -1,6 +1,8 @@
 #include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
@@ -28,6 +30,14 @@ Task<> RankUpAnimation::onPostInitialize(CancellationToken)
 {
     Close(DestroyToken()).Forget();
     return {};
+}
+
+// A story's fade to black may follow, before which the screen isn't to light up.
+Task<> RankUpAnimation::onClose(bool, CancellationToken inToken)
+{
+    constexpr float FADE_TIME = 0.25f;
+    m_animator->SetEnabled(false); // or it would keep its last picture
+    return Tweens::Fade(*GetComponent<CanvasGroup>(), 0, FADE_TIME)->Wait(std::move(inToken));
 }
 
 }
