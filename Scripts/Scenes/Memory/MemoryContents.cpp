@@ -7,7 +7,7 @@
 #include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
 #include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneSheetMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
@@ -23,25 +23,6 @@ namespace {
 namespace Terms = LocalizationKeys::SCENE::MEMORY;
 constexpr TermKey RESEARCH_MENU {"SCENE-MEMORY-RESEARCH_MENU"};
 using SortOrder = ScrollviewSortAscDesc::SortOrderEnum;
-
-// 0 when no survey runs, or one that has no sheet.
-int sheetOfRunningSurvey()
-{
-    switch (PlayerData::Current().EventId > 0 ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE) {
-    case EventConst::JURAKUDAI_TYPE:
-        return 1;
-    case EventConst::TOSA_TYPE:
-        return 2;
-    case EventConst::TEMPO_EDO_TYPE:
-        return 3;
-    case EventConst::KUMAMOTO_TYPE:
-        return 4;
-    case EventConst::KOFU_TYPE:
-        return 5;
-    default:
-        return 0;
-    }
-}
 
 std::string joined(const std::string& inKind, std::string_view inName)
 {
@@ -106,7 +87,9 @@ void SceneContent::Initialize(const MemoryData& inData)
         select(SceneDropdownType(chosen.DropdownIndex), chosen.CategoryId);
     });
 
-    if (const int sheet = sheetOfRunningSurvey(); inData.EventSceneDataDic.contains(sheet))
+    const int sheet =
+        PlayerData::Current().EventId > 0 ? EventKind::Of(EventMasterTable::GetEventQuestType()).MemorySheet() : 0;
+    if (inData.EventSceneDataDic.contains(sheet))
         m_selectedId = sheet;
 }
 

@@ -43,6 +43,15 @@ TEST_F(MemoryJourney, WhoeverHasSeenAllIsToldThatNothingIsLeft)
     EXPECT_TRUE(stage.CanSee("EmptyNote"));
 }
 
+TEST_F(MemoryJourney, OpensOnTheSheetOfTheSurveyThatRuns)
+{
+    PlayerJourney::begin("surveyor",
+                         {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": []})", .language = "en"});
+    press("SceneTab");
+    waitFor("EventMenu");
+    EXPECT_TRUE(stage.Read("Scenes/TitleText").contains("Bellfall"));
+}
+
 TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
 {
     PlayerJourney::begin(
