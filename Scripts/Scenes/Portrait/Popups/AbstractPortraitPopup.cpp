@@ -1,6 +1,8 @@
 #include "Scripts/Scenes/Portrait/Popups/AbstractPortraitPopup.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Utility/TransformExtensions.h"
@@ -9,6 +11,12 @@ namespace Morvek {
 
 VIEW(AbstractPortraitPopup, m_backgroundButton, m_buttonContainer, m_baloonImage)
 
+namespace {
+
+constexpr float FADE_TIME = 0.15f;
+
+}
+
 void AbstractPortraitPopup::awake()
 {
     answer(m_backgroundButton, [this] { hide(); });
@@ -16,6 +24,10 @@ void AbstractPortraitPopup::awake()
 
 void AbstractPortraitPopup::onEnable()
 {
+    auto& group = GetGameObject().GetOrAddComponent<CanvasGroup>();
+    group.SetBlockingTouches(true);
+    group.SetAlpha(0);
+    Tweens::Fade(group, 1, FADE_TIME);
     if (m_callbackForBeforePopup)
         m_callbackForBeforePopup();
 }
@@ -45,7 +57,13 @@ void AbstractPortraitPopup::SetSelectedIndex(int inIndex)
         button->SetInteractable(index++ != inIndex);
 }
 
-void AbstractPortraitPopup::hide() { GetGameObject().SetActive(false); }
+void AbstractPortraitPopup::hide()
+{
+    auto& group = *GetComponent<CanvasGroup>();
+    group.SetBlockingTouches(false);
+    Tweens::Kill(group);
+    Tweens::Fade(group, 0, FADE_TIME)->OnComplete([this] { GetGameObject().SetActive(false); });
+}
 
 void AbstractPortraitPopup::setHeight(float inHeight)
 {

@@ -1,12 +1,15 @@
 #include "Scripts/Scenes/Home/Login/Story/ForceBattlePopup.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 #include "Scripts/Common/Localization/LocalizationKeys.h"
 #include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
@@ -60,13 +63,24 @@ Task<JsonValue> ForceBattlePopup::StartPopup(CancellationToken inToken)
 {
     m_popupGO->SetActive(true);
     co_await WaitUntil([this] { return m_isClosePopup; }, inToken);
-    m_popupGO->SetActive(false);
+    if (m_popupGO->IsActive())
+        co_await hide(inToken);
     co_return m_responseData;
+}
+
+Task<> ForceBattlePopup::hide(CancellationToken inToken)
+{
+    constexpr float FADE_TIME = 0.15f;
+    const InputLock lock;
+    const Ref<CanvasGroup> group = &GetGameObject().GetOrAddComponent<CanvasGroup>();
+    co_await Tweens::Fade(*group, 0, FADE_TIME)->Wait(inToken);
+    m_popupGO->SetActive(false);
+    group->SetAlpha(1); // it may be shown again
 }
 
 Task<> ForceBattlePopup::sally(CancellationToken inToken)
 {
-    m_popupGO->SetActive(false);
+    co_await hide(inToken);
     Finally showAgain([popup = m_popupGO] {
         if (popup)
             popup->SetActive(true);

@@ -21,6 +21,7 @@ public:
     Task<JsonValue> StartPopup(CancellationToken inToken);
 
 private:
+    Task<> hide(CancellationToken inToken);
     Task<> sally(CancellationToken inToken);
 
     Ref<GameObject> m_popupGO;
