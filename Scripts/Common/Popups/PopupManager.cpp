@@ -200,7 +200,7 @@ void PopupManager::letBackPanelGo()
     if (!m_backPanel)
         return;
     m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
-    dimTo(0, LIGHTING_TIME)->SetEase(Ease::InCubic)->OnComplete([self = Ref(this)] {
+    dimTo(0, LIGHTING_TIME)->SetEase(Ease::InQuad)->OnComplete([self = Ref(this)] {
         if (self)
             ObjectUtil::DestroySafe(self->m_backPanel);
     });

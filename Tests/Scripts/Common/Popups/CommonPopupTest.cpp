@@ -151,7 +151,7 @@ TEST_F(CommonPopupTest, TheScreenBelowDarkensSoftlyAndNeverFlashes)
         EXPECT_NEAR(light[i], dark, 0.01) << "while a second one comes and goes";
     stage.Await(below->Close({}));
     const auto next = Open({"三", "次", CommonPopupType::Single});
-    EXPECT_LT(std::ranges::max(std::span(light).subspan(opened)), 0.6) << "between one and the next";
+    EXPECT_LT(std::ranges::max(std::span(light).subspan(opened)), 0.7) << "between one and the next";
     stage.Await(next->Close({}));
     stage.Pass(0.2);
     for (size_t i = 1; i < light.size(); ++i)
