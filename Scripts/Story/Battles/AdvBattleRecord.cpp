@@ -107,6 +107,8 @@ RMember AbstractAdvBattle::makeMember(const JsonValue& inSword, int inPartyOrder
     JsonValue sword = inSword;
     setEquipmentInParty(sword, m_fullJson["equip"]);
     auto member = sword.To<RMember>();
+    // Whoever is felled keeps 1 hit point, and the blow takes one at least: with a single one he would break.
+    member.hp = std::max(member.hp, 2);
     complete(member);
     member.party_order = inPartyOrder;
     member.size = member.turn_end_hp = 1;

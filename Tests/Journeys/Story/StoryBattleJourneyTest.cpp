@@ -12,10 +12,10 @@ namespace Morvek {
 
 namespace {
 
-// A halberd with soldiers, an empty slot, a great sword and a dagger.
+// A halberd, badly hurt, with soldiers, an empty slot, a great sword and a dagger.
 constexpr const char* CASTLE = R"(
     "party": {"1": {"slot": {"1": {"serial_id": 11}, "2": {"serial_id": null}, "3": {"serial_id": 12}, "4": {"serial_id": 13}}}},
-    "sword": {"11": {"serial_id": 11, "sword_id": 110, "hp": 50, "hp_max": 50, "fatigue": 49, "equip_serial_id1": 7},
+    "sword": {"11": {"serial_id": 11, "sword_id": 110, "hp": 1, "hp_max": 50, "fatigue": 49, "equip_serial_id1": 7},
               "12": {"serial_id": 12, "sword_id": 70, "hp": 60, "hp_max": 60, "fatigue": 49},
               "13": {"serial_id": 13, "sword_id": 5, "hp": 20, "hp_max": 26, "fatigue": 49}},
     "equip": {"7": {"serial_id": 7, "equip_id": 5, "soldier": 8}})";
@@ -100,7 +100,7 @@ TEST_F(StoryBattleJourney, TheCastleIsOverrun)
     step("Start", 4);
     step("CloseCombat", 2);
     step("First", 10);
-    EXPECT_EQ(healthOf(1, false), "1/50");
+    EXPECT_EQ(healthOf(1, false), "1/50");  // felled, and not broken
     EXPECT_EQ(healthOf(3, false), "60/60"); // the empty slot counts
     EXPECT_EQ(healthOf(1, true), "38/40");
     EXPECT_EQ(healthOf(2, true), "497/500");
