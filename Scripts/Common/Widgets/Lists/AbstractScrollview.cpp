@@ -70,6 +70,7 @@ void AbstractScrollview::InitializeScrollview()
         hideScrollbar();
     m_scrollViewFirstRT = createSpacer(true);
     m_scrollViewLastRT = createSpacer(false);
+    answer(m_scrollRect->Moved(), [this] { updateScroll(false); });
 }
 
 void AbstractScrollview::updateScrollviewSize() { m_scrollviewSize = m_scrollRect->GetTransform().AsRect()->Size(); }

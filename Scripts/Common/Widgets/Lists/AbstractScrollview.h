@@ -65,8 +65,6 @@ protected:
     void goToStart();
     void updateScrollviewSize();
 
-    void update() override { updateScroll(false); }
-
     Ref<ScrollView> m_scrollRect;
     OptionalRef<GameObject> m_emptyNote; // seen while there are no entries
     Vec2 m_scrollviewSize;

@@ -76,6 +76,10 @@ protected:
     std::string Seen()
     {
         stage.Frame(2);
+        return SeenNow();
+    }
+    std::string SeenNow()
+    {
         const RectTransform& window = *stage.Find("List").GetTransform().AsRect();
         std::vector<std::tuple<int, int, std::string>> entries;
         for (ListRow* row : stage.Find("List/Content").GetComponentsInChildren<ListRow>()) {
@@ -123,6 +127,19 @@ TEST_F(RecyclingListTest, ShowsTheRightEntriesWhereverItStands)
     bound = 0;
     stage.Frame(5);
     EXPECT_EQ(bound, 0) << "a list at rest does nothing";
+}
+
+TEST_F(RecyclingListTest, HasNoHoleWhileItIsFlicked)
+{
+    Open(COLUMN).SetItemCount(1000);
+    stage.SetFrameSeconds(0.03);
+    stage.Drag("List", {0, 600}, 0.09);
+    stage.SetFrameSeconds(0.1); // a phone that is busy for a moment
+    stage.Frame();
+    const std::string seen = SeenNow();
+    const int first = std::stoi(seen);
+    EXPECT_GT(first, 4) << "it glides on";
+    EXPECT_TRUE(seen.starts_with(Format("{} {} {} {}", first, first + 1, first + 2, first + 3))) << seen;
 }
 
 TEST_F(RecyclingListTest, CanBecomeShorterAndEmpty)
