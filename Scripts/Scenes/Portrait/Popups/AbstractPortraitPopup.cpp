@@ -25,7 +25,6 @@ void AbstractPortraitPopup::awake()
 void AbstractPortraitPopup::onEnable()
 {
     auto& group = GetGameObject().GetOrAddComponent<CanvasGroup>();
-    group.SetBlockingTouches(true);
     group.SetAlpha(0);
     Tweens::Fade(group, 1, FADE_TIME);
     if (m_callbackForBeforePopup)
@@ -60,7 +59,6 @@ void AbstractPortraitPopup::SetSelectedIndex(int inIndex)
 void AbstractPortraitPopup::hide()
 {
     auto& group = *GetComponent<CanvasGroup>();
-    group.SetBlockingTouches(false);
     Tweens::Kill(group);
     Tweens::Fade(group, 0, FADE_TIME)->OnComplete([this] { GetGameObject().SetActive(false); });
 }
