@@ -19,7 +19,7 @@ VIEW(MapProductionScript, m_ballesEffect, m_enemyEffect, m_ambushEffect, m_foxFi
      m_skipButton)
 
 namespace {
-constexpr float FADE_TIME = 0.2f; // as that of the window
+constexpr float FADE_TIME = 0.2f;
 }
 
 using CardType = TreasureData::CardType;
@@ -47,10 +47,17 @@ Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std:
         if (next < inPages.size())
             m_messageText->SetText(inPages[next]);
     }
-    Tweens::Fade(GetGameObject().GetOrAddComponent<CanvasGroup>(), 0, FADE_TIME);
-    if (!inPages.empty())
-        co_await m_messageWindow->Hide(inToken);
-    GetGameObject().SetActive(false);
+    leave();
+}
+
+// Slowly at first, and nobody waits for it: so the board stays dim where the menu follows.
+void MapProductionScript::leave()
+{
+    CanvasGroup& look = GetGameObject().GetOrAddComponent<CanvasGroup>();
+    look.SetBlockingTouches(false);
+    Tweens::Fade(look, 0, FADE_TIME)->SetEase(Ease::InQuad)->OnComplete([self = Ref(this)] {
+        Destroy(&self->GetGameObject());
+    });
 }
 
 OneShotAnimator& MapProductionScript::effectOf(int inCategory, int inEffectType) const

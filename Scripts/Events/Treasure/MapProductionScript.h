@@ -25,7 +25,7 @@ public:
     static constexpr int SPECIAL_EFFECT_CARD_ID = 502;
     static constexpr double WAIT_TIME = 1.5, LINE_TIME = 0.7; // of each page, and of each line after its first
 
-    // Done when the card is gone.
+    // Done when all is read. The card then goes by itself.
     Task<> Play(EventGimmickCardMaster inCard, std::vector<std::string> inPages, CancellationToken inToken);
     // From here on the card may take effect.
     Task<> CountUpStart() const { return m_countUp.Get(); }
@@ -34,6 +34,7 @@ private:
     OneShotAnimator& effectOf(int inCategory, int inEffectType) const;
     Task<> loadPicture(int inCardId, CancellationToken inToken);
     Task<> playEffect(Ref<OneShotAnimator> inEffect, bool inCanSkip, CancellationToken inToken);
+    void leave();
 
     Ref<OneShotAnimator> m_ballesEffect, m_enemyEffect, m_ambushEffect, m_foxFireEffect, m_instrumentEffect;
     Ref<OneShotAnimator> m_trapPoisonEffect, m_trapGrillEffect, m_trapFallingEffect;

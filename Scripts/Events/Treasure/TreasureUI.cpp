@@ -165,7 +165,7 @@ Task<> TreasureUI::PlayCardEffect(Ref<GameObject> inParent, CancellationToken in
 
     const Ref<MapProductionScript> production =
         &ObjectUtil::InstantiatePrefabToObject(*m_productionTemplate, *inParent);
-    const Finally remove([production] {
+    Finally remove([production] {
         if (production)
             Destroy(&production->GetGameObject());
     });
@@ -174,6 +174,7 @@ Task<> TreasureUI::PlayCardEffect(Ref<GameObject> inParent, CancellationToken in
     co_await production->CountUpStart();
     co_await processCardEffect(inToken);
     co_await presentation;
+    remove.Dismiss();
 }
 
 Task<> TreasureUI::processCardEffect(CancellationToken inToken)
