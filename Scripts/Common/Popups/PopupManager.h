@@ -5,6 +5,7 @@
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 
 namespace Engine {
+enum class Ease;
 class Tween;
 }
 
@@ -121,9 +122,9 @@ private:
     void revalidateBackPanel();
     void letBackPanelGo();
     Shared<Tween> dimTo(float inAlpha, float inSeconds);
-    void leaveShadeBehind();
+    void leaveShadeBehind(float inSeconds, Ease inEase);
     AbstractPopup* findTopmostModalPopup() const;
-    void placeBackPanelBelow(AbstractPopup& inPopup);
+    void placeBackPanelBelow(AbstractPopup& inPopup, float inSeconds, Ease inEase);
 
     using Popups = std::vector<Ref<AbstractPopup>>;
     Popups openedPopups() const; // those in front first
