@@ -1,13 +1,16 @@
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPopup.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
 
 namespace Morvek {
 
 VIEW(AbstractWalkPopup)
-VIEW(AbstractWalkAnimatorPopup, m_visibleAnimator)
+VIEW(AbstractWalkAnimatorPopup, m_visibleAnimator, m_backgroundButton)
 
 CancellationSource AbstractWalkPopup::getLinkedTokenSource(const CancellationToken& inToken) const
 {
@@ -46,6 +49,25 @@ Task<> AbstractWalkPopup::close(CancellationToken inToken)
 }
 
 Task<> AbstractWalkAnimatorPopup::onOpening(CancellationToken inToken) { return m_visibleAnimator->Show(inToken); }
-Task<> AbstractWalkAnimatorPopup::onClosing(CancellationToken inToken) { return m_visibleAnimator->Hide(inToken); }
+
+Task<> AbstractWalkAnimatorPopup::onClosing(CancellationToken inToken)
+{
+    leaveDarkBehind();
+    return m_visibleAnimator->Hide(inToken);
+}
+
+// It lights up slowly at first: another popup may follow this one.
+void AbstractWalkAnimatorPopup::leaveDarkBehind() const
+{
+    constexpr float LIGHTING_TIME = 0.35f;
+    if (!m_backgroundButton)
+        return; // it is lighting up already
+    const Ref<GameObject> dark = &m_backgroundButton->GetGameObject();
+    dark->SetParent(GetGameObject().Parent());
+    dark->SetSiblingIndex(GetGameObject().SiblingIndex());
+    Image& look = *dark->GetComponent<Image>();
+    look.SetCatchingTouches(false);
+    Tweens::Fade(look, 0, LIGHTING_TIME)->SetEase(Ease::InQuad)->OnKill([dark] { Destroy(dark); });
+}
 
 }

@@ -5,6 +5,10 @@
 #include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 
+namespace Engine {
+class Button;
+}
+
 namespace Morvek {
 
 class VisibleAnimator;
@@ -47,7 +51,11 @@ protected:
     Task<> onOpening(CancellationToken inToken) override;
     Task<> onClosing(CancellationToken inToken) override;
 
+    Ref<Button> m_backgroundButton; // darkens the map
+
 private:
+    void leaveDarkBehind() const;
+
     Ref<VisibleAnimator> m_visibleAnimator;
 };
 

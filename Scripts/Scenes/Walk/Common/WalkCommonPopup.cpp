@@ -7,8 +7,8 @@
 
 namespace Morvek {
 
-VIEW(WalkCommonPopup, m_titleText, m_mainText, m_subText, m_yesNoButtonGO, m_backgroundButton, m_okButton,
-     m_decideButton, m_closeButton, m_yesButton, m_noButton)
+VIEW(WalkCommonPopup, m_titleText, m_mainText, m_subText, m_yesNoButtonGO, m_okButton, m_decideButton, m_closeButton,
+     m_yesButton, m_noButton)
 
 void WalkCommonPopup::Initialize(Shared<IServiceLocator> inServiceLocator, const std::string& inTitleText,
                                  const std::string& inMainText, ButtonType inType)

@@ -36,7 +36,6 @@ private:
     Ref<MorvekText> m_mainText;
     Ref<MorvekText> m_subText;
     Ref<GameObject> m_yesNoButtonGO;
-    Ref<Button> m_backgroundButton;
     Ref<Button> m_okButton;
     Ref<Button> m_decideButton;
     Ref<Button> m_closeButton;
