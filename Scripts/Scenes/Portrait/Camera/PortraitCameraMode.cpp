@@ -242,7 +242,7 @@ Task<> PortraitCameraMode::applySettings(CancellationToken inToken)
 {
     co_await m_swords->Apply(m_settings->Pending(), inToken);
     watchSwords();
-    m_settings->Hide();
+    co_await m_settings->FadeOut(inToken);
     m_swords->SetInteractable(true, true);
     DeviceData::SetMultiTouchEnable(true);
     m_currentState = State::Normal;

@@ -36,7 +36,8 @@ public:
     void ResetList(); // its filters, and to its top
 
     void Show(const Choice& inPresent);
-    void Hide();
+    void Hide(); // at once
+    Task<> FadeOut(CancellationToken inToken);
     const Choice& Pending() const { return m_pending; }
     const Ref<Button>& DecideButton() const { return m_settingsCharDecideButton; }
 
