@@ -25,6 +25,7 @@ Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
     DestroyToken().ThrowIfCancelled(); // a hook may take longer than its panel lives
     GetGameObject().SetActive(true);
     m_isActive = true;
+    onShown();
 }
 
 Task<> UIContent::Inactivate(CancellationToken inToken)

@@ -21,7 +21,7 @@ public:
 };
 
 // One of several panels of which a screen shows one at a time. Subclasses do their work in the hooks, which run while
-// the panel can't be seen.
+// the panel can't be seen, but for onShown.
 class UIContent : public Component {
     COMPONENT(UIContent, Component)
 public:
@@ -41,6 +41,7 @@ protected:
     virtual Task<> onInitialize(CancellationToken inToken) { return {}; }
     virtual Task<> onFirstActive(CancellationToken inToken) { return {}; }
     virtual Task<> onActive(std::any inParam, CancellationToken inToken) { return {}; }
+    virtual void onShown() { } // for what needs a living layout; nothing is drawn before it
     virtual Task<> onInactive(CancellationToken inToken) { return {}; }
     virtual Task<> onTerminate(CancellationToken inToken) { return {}; }
 

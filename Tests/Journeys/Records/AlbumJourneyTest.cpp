@@ -28,8 +28,9 @@ protected:
 
     void openFirstPage()
     {
-        press("AlbumCard/SelectButton");
-        waitFor("SogonToggle");
+        Journey::press("AlbumCard/SelectButton");
+        stage.Until([this] { return !stage.CanSee("AlbumCard"); });
+        EXPECT_TRUE(stage.CanSee("SogonToggle")) << "the room is empty until the page has come";
         stage.Pass(0.5);
     }
 

@@ -5,10 +5,11 @@
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicViewer.h"
 
 namespace Morvek {
 
-VIEW(OrganizationAlbum, m_albumHeaderView, m_contentController)
+VIEW(OrganizationAlbum, m_albumHeaderView, m_contentController, m_graphicViewer)
 VIEW(AlbumContentController)
 
 Task<> OrganizationAlbum::onInitialize(CancellationToken inToken)
@@ -25,6 +26,7 @@ Task<> OrganizationAlbum::onFirstActive(CancellationToken inToken)
     std::vector<Asset> assets;
     CardInfoSprite::Current().SetAssetLoad(assets);
     SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(assets);
+    m_graphicViewer->SetAssetLoad(assets);
     m_assets = Make<AssetLoadController>();
     m_assets->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
     m_assets->Register(assets);

@@ -6,6 +6,8 @@
 
 namespace Morvek {
 
+class SwordGraphicViewer;
+
 // The record book's fourth tab: the cards of all swords, and behind each card the sword's page.
 class OrganizationAlbum final : public AbstractOrganizationContent {
     COMPONENT(OrganizationAlbum, UIContent)
@@ -18,6 +20,7 @@ private:
 
     Ref<OrganizationAlbumHeaderView> m_albumHeaderView;
     Ref<AlbumContentController> m_contentController;
+    Ref<SwordGraphicViewer> m_graphicViewer; // of the page, which shall open at once
     Shared<AlbumContentInitParam> m_model;
     Shared<AssetLoadController> m_assets;
 };

@@ -80,6 +80,16 @@ std::string AlbumSwordData::CardCharaSpritePath() const
     return SwordData::GetCardPath(SwordId(), SwordData::CARD_NORMAL);
 }
 
+std::string AlbumSwordData::CrestSpritePath() const
+{
+    return SwordData::GetCrestPath(SwordBaseId()) + AlbumConstants::CREST_FILENAME_IMAGE_S_SUFFIX;
+}
+
+std::string AlbumSwordData::LargeCrestSpritePath() const
+{
+    return SwordData::GetCrestPath(SwordBaseId()) + AlbumConstants::CREST_FILENAME_IMAGE_L_SUFFIX;
+}
+
 std::string AlbumSwordData::ProfileVoiceText() const
 {
     const VoiceMaster* const voice = profileVoiceOf(SwordId());

@@ -62,6 +62,8 @@ public:
     bool IsPerfectSwordStyleName() const;
     std::string CardNameSpritePath() const;
     std::string CardCharaSpritePath() const;
+    std::string CrestSpritePath() const;
+    std::string LargeCrestSpritePath() const;
 
     // Both are empty for a sword that has no such line.
     std::string ProfileVoiceText() const;

@@ -4,7 +4,6 @@
 #include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
 #include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/Popups/Menu/MorvekHeader.h"
 #include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/Common/System/History/MorvekHistoryManager.h"
@@ -54,20 +53,14 @@ void SwordDescContent::connectRows()
     }
 }
 
-Task<> SwordDescContent::onFirstActive(CancellationToken inToken)
+Task<> SwordDescContent::onFirstActive(CancellationToken)
 {
     const Shared<ILoadedAssetContainer> container = MorvekSceneManager::Instance()->CurrentSceneAssetContainer();
     m_model = Make<SwordDescContentModel>(album(), container);
     for (const auto& loader : {m_model->GetPrimaryAssetLoadController(), m_model->GetSecondaryAssetLoadController()})
         answer(loader->OnLoadingStateChangedObservable(),
                [this](bool isLoading) { m_model->ShowLoadingIndicator(isLoading); });
-
-    std::vector<Asset> assets;
-    m_graphicViewer->SetAssetLoad(assets);
-    m_commonAssetLoadController = Make<AssetLoadController>();
-    m_commonAssetLoadController->Initialize(container);
-    m_commonAssetLoadController->Register(assets);
-    return m_commonAssetLoadController->Load(std::move(inToken));
+    return {};
 }
 
 Task<> SwordDescContent::onActive(std::any inParam, CancellationToken)
@@ -81,9 +74,14 @@ Task<> SwordDescContent::onActive(std::any inParam, CancellationToken)
 
     const AlbumData::Swords& swords = m_model->SwordDataList();
     const auto wanted = std::ranges::find(swords, std::any_cast<int>(inParam), &AlbumSwordData::SwordId);
-    if (!swords.empty())
-        showSwordDesc(wanted == swords.end() ? 0 : int(wanted - swords.begin()), DestroyToken()).Forget();
+    m_model->CurrentSwordDataListIndex = wanted == swords.end() ? 0 : int(wanted - swords.begin());
     return {};
+}
+
+void SwordDescContent::onShown()
+{
+    if (!m_model->SwordDataList().empty())
+        showSwordDesc(m_model->CurrentSwordDataListIndex, DestroyToken()).Forget();
 }
 
 Task<> SwordDescContent::onInactive(CancellationToken)
@@ -99,10 +97,8 @@ Task<> SwordDescContent::onInactive(CancellationToken)
 
 void SwordDescContent::onDestroy()
 {
-    if (!m_model)
-        return;
-    m_model->Dispose();
-    m_commonAssetLoadController->Dispose();
+    if (m_model)
+        m_model->Dispose();
 }
 
 Task<> SwordDescContent::showSwordDesc(int inIndex, CancellationToken inToken)
@@ -114,14 +110,15 @@ Task<> SwordDescContent::showSwordDesc(int inIndex, CancellationToken inToken)
     m_model->CurrentSwordDataListIndex = inIndex;
 
     const SwordDescContentModel::Loader loader = m_model->GetPrimaryAssetLoadController();
-    const std::string crests = SwordData::GetCrestPath(m_model->CurrentSword().SwordBaseId());
-    const std::string small = crests + AlbumConstants::CREST_FILENAME_IMAGE_S_SUFFIX;
-    const std::string large = crests + AlbumConstants::CREST_FILENAME_IMAGE_L_SUFFIX;
+    const std::string small = m_model->CurrentSword().CrestSpritePath();
+    const std::string large = m_model->CurrentSword().LargeCrestSpritePath();
     loader->RequireLoad(small);
     loader->RequireLoad(large);
-    co_await WaitUntil([&] { return loader->LoadingCount() == 0; }, inToken);
-    if (!IsActive())
-        co_return;
+    if (loader->LoadingCount() > 0) {
+        co_await WaitUntil([&] { return loader->LoadingCount() == 0; }, inToken);
+        if (!IsActive())
+            co_return;
+    }
 
     m_view->SetContentVisible(true);
     m_graphicViewer->Show(m_model->CurrentSword(), loader);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Organization/Album/AbstractAlbumContent.h"
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescContentModel.h"
 
@@ -18,6 +17,7 @@ private:
     Task<> onInitialize(CancellationToken inToken) override;
     Task<> onFirstActive(CancellationToken inToken) override;
     Task<> onActive(std::any inParam, CancellationToken inToken) override;
+    void onShown() override;
     Task<> onInactive(CancellationToken inToken) override;
     void onDestroy() override;
 
@@ -34,7 +34,6 @@ private:
     Ref<SwordDescContentView> m_view;
     Ref<SwordGraphicViewer> m_graphicViewer;
     Shared<SwordDescContentModel> m_model;
-    Shared<AssetLoadController> m_commonAssetLoadController;
     int m_historyBackActionId = 0;
 };
 
