@@ -22,7 +22,7 @@ VIEW(PopupManager, m_backPanelPrefab)
 
 namespace {
 
-constexpr float DIMMING_TIME = 0.15f, UNCOVERING_TIME = 0.2f, LIGHTING_TIME = 0.23f;
+constexpr float DIMMING_TIME = 0.15f, LIGHTING_TIME = 0.2f;
 
 // "0f8fad5b-d9cb-469f-a165-70867728950e"
 std::string makeGuid()
@@ -190,58 +190,54 @@ void PopupManager::revalidateBackPanel()
     } else if (auto* const button = m_backPanel->GetComponent<MorvekButton>()) {
         DestroyNow(button);
     }
-    const bool isBack = popup->GetGameObject().IsActive(); // it lights up slowly at first: another may follow
-    const float seconds = isBack ? UNCOVERING_TIME : DIMMING_TIME;
-    const Ease ease = isBack ? Ease::Linear : Ease::OutQuad;
-    placeBackPanelBelow(*popup, seconds, ease);
-    // From as dark as it is: one popup often follows another.
-    dimTo(1, seconds * (1 - m_backPanel->GetComponent<CanvasGroup>()->Alpha()))->SetEase(ease);
+    placeBackPanelBelow(*popup);
+    dimTo(1, DIMMING_TIME);
 }
 
 // Slowly at first: another popup may follow this one.
 void PopupManager::letBackPanelGo()
 {
-    Graphic* const look = m_backPanel ? m_backPanel->GetComponent<Graphic>() : nullptr;
-    if (!look || !look->IsCatchingTouches())
-        return; // it is going already
-    look->SetCatchingTouches(false);
+    if (!m_backPanel)
+        return;
+    m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
     dimTo(0, LIGHTING_TIME)->SetEase(Ease::InQuad)->OnComplete([self = Ref(this)] {
         if (self)
             ObjectUtil::DestroySafe(self->m_backPanel);
     });
 }
 
+// From as dark as it is: one popup often follows another.
 Shared<Tween> PopupManager::dimTo(float inAlpha, float inSeconds)
 {
     CanvasGroup& panel = *m_backPanel->GetComponent<CanvasGroup>();
     Tweens::Kill(panel);
-    return Tweens::Fade(panel, inAlpha, inSeconds);
+    return Tweens::Fade(panel, inAlpha, inSeconds * std::abs(inAlpha - panel.Alpha()));
 }
 
 // The popup between the panel's old place and its new one darkens or lights up softly: a copy at the old place goes
 // while the panel comes, just so fast that what lies below both of them keeps its light.
-void PopupManager::leaveShadeBehind(float inSeconds, Ease inEase)
+void PopupManager::leaveShadeBehind()
 {
     const Ref<GameObject> shade = &ObjectUtil::InstantiatePrefabToObject(*m_backPanel, *m_backPanel->Parent());
     shade->SetSiblingIndex(m_backPanel->SiblingIndex());
     Graphic& look = *shade->GetComponent<Graphic>();
     look.SetCatchingTouches(false);
-    Tweens::Fade(*shade->GetComponent<CanvasGroup>(), 0, inSeconds)
-        ->SetEase([strength = look.Alpha(), inEase](float time) {
-            const float come = Eased(inEase, time);
+    Tweens::Fade(*shade->GetComponent<CanvasGroup>(), 0, DIMMING_TIME)
+        ->SetEase([strength = look.Alpha()](float time) {
+            const float come = Eased(Ease::OutQuad, time);
             return 1 - (1 - come) / (1 - strength * come);
         })
         ->OnComplete([shade] { Destroy(shade); });
     m_backPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
 }
 
-void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup, float inSeconds, Ease inEase)
+void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
 {
     const GameObject& popup = inPopup.GetGameObject();
     if (m_backPanel->Parent() == popup.Parent() && m_backPanel->SiblingIndex() == popup.SiblingIndex() - 1)
         return;
     if (m_backPanel->Parent())
-        leaveShadeBehind(inSeconds, inEase);
+        leaveShadeBehind();
     m_backPanel->SetParent(popup.Parent());
     const int popupIndex = popup.SiblingIndex();
     m_backPanel->SetSiblingIndex(m_backPanel->SiblingIndex() < popupIndex ? popupIndex - 1 : popupIndex);

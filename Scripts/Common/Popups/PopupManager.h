@@ -5,7 +5,6 @@
 #include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
 
 namespace Engine {
-enum class Ease;
 class Tween;
 }
 
@@ -122,9 +121,9 @@ private:
     void revalidateBackPanel();
     void letBackPanelGo();
     Shared<Tween> dimTo(float inAlpha, float inSeconds);
-    void leaveShadeBehind(float inSeconds, Ease inEase);
+    void leaveShadeBehind();
     AbstractPopup* findTopmostModalPopup() const;
-    void placeBackPanelBelow(AbstractPopup& inPopup, float inSeconds, Ease inEase);
+    void placeBackPanelBelow(AbstractPopup& inPopup);
 
     using Popups = std::vector<Ref<AbstractPopup>>;
     Popups openedPopups() const; // those in front first

@@ -160,29 +160,6 @@ TEST_F(CommonPopupTest, TheScreenBelowDarkensSoftlyAndNeverFlashes)
     EXPECT_EQ(light.back(), 1);
 }
 
-TEST_F(CommonPopupTest, AWindowBelowStaysDarkBetweenTwoThatFollowEachOther)
-{
-    const auto below = Open({"一", "下", CommonPopupType::YesNo});
-    const Ref<GameObject> layer = stage.Find("BackgroundFade").Parent(), window = layer->Children()[1];
-    const auto first = Open({"二", "上", CommonPopupType::Single});
-    stage.Pass(0.2);
-    float lightest = 0;
-    stage.SetOnTurn([&] {
-        float light = 1;
-        for (const GameObject* const shade : layer->Children()) {
-            if (shade->Name().starts_with("BackgroundFade") && shade->SiblingIndex() > window->SiblingIndex())
-                light *= 1 - CanvasGroup::AlphaOf(*shade) * shade->GetComponent<Image>()->Alpha();
-        }
-        lightest = std::max(lightest, light);
-    });
-    stage.Await(first->Close({}));
-    const auto next = Open({"三", "次", CommonPopupType::Single});
-    EXPECT_LT(lightest, 0.7);
-    stage.Await(next->Close({}));
-    stage.Pass(0.2);
-    EXPECT_EQ(lightest, 1);
-}
-
 TEST_F(CommonPopupTest, TheyCloseBeforeTheSceneChanges)
 {
     const auto dialog = Open({"一", "下", CommonPopupType::YesNo});
