@@ -1,7 +1,7 @@
 #include "Bench/SecondsOf.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Storage/ByteStream.h"
-#include "Scripts/Common/Storage/SeekableAesStream.h"
+#include "Scripts/System/Storage/SeekableAesStream.h"
 
 #include <openssl/evp.h>
 

@@ -5,8 +5,8 @@
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleConst.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 #include <spawn.h>
 #include <sys/wait.h>

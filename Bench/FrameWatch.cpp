@@ -4,7 +4,7 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 using namespace Engine;
 

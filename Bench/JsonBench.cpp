@@ -1,6 +1,6 @@
 #include "Bench/SecondsOf.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 
 #include <simdjson.h>
 

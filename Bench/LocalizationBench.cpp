@@ -1,9 +1,9 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/Sources/LoadedTermSource.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/Sources/LoadedTermSource.h"
 
 #include <random>
 
@@ -15,7 +15,7 @@ struct AllTerms {
     AllTerms()
     {
         std::string category;
-        const std::string keyTable = Files::ReadText("Scripts/Common/Localization/LocalizationKeys.txt");
+        const std::string keyTable = Files::ReadText("Scripts/Base/Localization/LocalizationKeys.txt");
         for (const std::string_view line : Strings::Split(keyTable, '\n')) {
             if (!line.starts_with(' ') && !line.starts_with('#'))
                 category = line;

@@ -4,11 +4,11 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/MasterData/MasterDataManager.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
+#include "Scripts/System/MasterData/MasterDataManager.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 #include <malloc.h>
 #include <numeric>

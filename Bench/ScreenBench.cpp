@@ -4,8 +4,8 @@
 #include "Bench/VeteransGame.h"
 #include "Engine/Core/Heap.h"
 #include "Engine/Graphics/Screen.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
 

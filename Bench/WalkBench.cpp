@@ -5,7 +5,7 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Maps/TileLayer.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
 
 namespace Morvek {

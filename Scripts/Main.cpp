@@ -6,10 +6,10 @@
 #include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/Device/PaintedCameras.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/Device/PaintedCameras.h"
+#include "Scripts/Base/MorvekConf.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/Player/WalkConstants.h"
 
 int main()
 {

@@ -1,9 +1,9 @@
 # Turns a text file of term keys into a header: one constant a key, in the namespaces of its category and sub-category.
-# term_key_table(NAME) reads Scripts/Common/Localization/NAME.txt, whose first lines tell its form, and makes
-# "Scripts/Common/Localization/NAME.h" in the folder that every target may include from.
+# term_key_table(NAME) reads Scripts/Base/Localization/NAME.txt, whose first lines tell its form, and makes
+# "Scripts/Base/Localization/NAME.h" in the folder that every target may include from.
 function(term_key_table name)
-  set(keys ${CMAKE_SOURCE_DIR}/Scripts/Common/Localization/${name}.txt)
-  set(header ${CMAKE_BINARY_DIR}/Generated/Scripts/Common/Localization/${name}.h)
+  set(keys ${CMAKE_SOURCE_DIR}/Scripts/Base/Localization/${name}.txt)
+  set(header ${CMAKE_BINARY_DIR}/Generated/Scripts/Base/Localization/${name}.h)
   add_custom_command(OUTPUT ${header} DEPENDS ${keys} ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake
     COMMAND ${CMAKE_COMMAND} -DNAME=${name} -DKEYS=${keys} -DHEADER=${header} -P ${CMAKE_SOURCE_DIR}/Tools/TermKeys.cmake VERBATIM)
   add_custom_target(${name} DEPENDS ${header})
@@ -32,5 +32,5 @@ foreach(line IN LISTS lines)
     message(FATAL_ERROR "${KEYS}: neither a category and sub-category nor names of keys: ${line}")
   endif()
 endforeach()
-file(WRITE ${HEADER} "#pragma once\n\n#include \"Scripts/Common/Localization/TermKey.h\"\n
+file(WRITE ${HEADER} "#pragma once\n\n#include \"Scripts/Base/Localization/TermKey.h\"\n
 namespace Morvek::${NAME} {\n${body}${close}}\n")

@@ -3,10 +3,10 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Digest.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

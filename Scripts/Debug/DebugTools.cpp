@@ -3,8 +3,8 @@
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/UI/Controls/InputField.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

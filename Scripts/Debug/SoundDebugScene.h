@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Sound/Core/AudioFadeData.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/Sound/Core/AudioFadeData.h"
 
 namespace Engine {
 class AudioClip;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
-#include "Scripts/Common/DefenseLineStatus.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/MasterData/DefenseLineStatus.h"
 
 namespace Morvek {
 

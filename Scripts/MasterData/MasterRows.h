@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Type.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 #include <memory_resource>
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 

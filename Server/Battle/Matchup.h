@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
+#include "Scripts/Records/Sorties/ControllerBattle.h"
 #include "Server/Core/Common.h"
 #include "Server/Rules/Army.h"
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LinkageApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/MasterFiles.h"
 #include "Server/Core/ReplyJson.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Type.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace LocalServer {
 

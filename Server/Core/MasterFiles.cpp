@@ -5,7 +5,7 @@
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/MasterTable/Castle/PushTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/LimitedExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"

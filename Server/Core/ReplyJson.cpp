@@ -4,7 +4,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Base/MorvekConf.h"
 
 namespace LocalServer {
 

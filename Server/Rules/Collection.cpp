@@ -1,10 +1,10 @@
 #include "Server/Rules/Collection.h"
 
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceSwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Swords.h"

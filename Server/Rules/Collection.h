@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
-#include "Scripts/Api/Repository/Records/Rows/RCostume.h"
+#include "Scripts/Records/Castle/FurnitureApi.h"
+#include "Scripts/Records/Rows/RCostume.h"
 #include "Server/Core/Player.h"
 
 namespace LocalServer {

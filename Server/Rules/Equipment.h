@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
-#include "Scripts/Api/Repository/Records/Rows/REquip.h"
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Records/Rows/RArtifact.h"
+#include "Scripts/Records/Rows/REquip.h"
+#include "Scripts/Records/Rows/RItem.h"
 #include "Server/Rules/Army.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
+#include "Scripts/Records/Rows/RParameterUp.h"
 #include "Server/Rules/Army.h"
 
 namespace LocalServer {

@@ -1,7 +1,7 @@
 #include "Server/Rules/Goods.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"

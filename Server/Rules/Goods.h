@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
+#include "Scripts/Records/Rows/RItem.h"
 #include "Server/Rules/Sorties/Events.h"
 
 // What the shop sells for gold. Each row has a picture of its id in Content/Pictures/Shop/goods.

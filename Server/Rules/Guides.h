@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
+#include "Scripts/Records/Rows/RGuide.h"
 #include "Server/Core/Player.h"
 
 // What the fox has explained to a player, so that he explains nothing twice.

@@ -1,9 +1,9 @@
 #include "Server/Rules/Inventory.h"
 
-#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Profile.h"

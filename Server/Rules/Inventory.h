@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RResource.h"
+#include "Scripts/Records/Rows/RResource.h"
 #include "Server/Core/Player.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
+#include "Scripts/Records/Castle/DutyApi.h"
 #include "Server/Core/Player.h"
 
 // All that takes time and a slot. A job runs until its feature ends it, however long ago its time was up; whether a

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RNews.h"
+#include "Scripts/Records/Rows/RNews.h"
 #include "Server/Core/Player.h"
 
 namespace LocalServer {

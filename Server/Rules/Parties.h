@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/AbstractSwordStoreApi.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Records/AbstractSwordStoreApi.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Swords.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RParty.h"
+#include "Scripts/Records/Rows/RParty.h"
 #include "Server/Core/Player.h"
 
 // Parties that the player has noted down, to form them again. They count from 1.

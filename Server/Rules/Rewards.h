@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Swords.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RSword.h"
+#include "Scripts/Records/Rows/RSword.h"
 #include "Server/Rules/Army.h"
 
 namespace Morvek {

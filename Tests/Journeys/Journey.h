@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Stage.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

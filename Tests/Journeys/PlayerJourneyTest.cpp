@@ -2,13 +2,13 @@
 
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Server/Rules/Inventory.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Inventory.h"

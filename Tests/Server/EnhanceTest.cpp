@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
-#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
+#include "Scripts/Records/Swords/ArtifactApi.h"
+#include "Scripts/Records/Swords/CompositionApi.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Jobs.h"
 #include "Server/Rules/Parties.h"

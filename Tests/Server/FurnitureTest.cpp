@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/FurnitureApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Rows/GuideNo.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Digest.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Tools/QuickStart/EmbeddedServer.h"

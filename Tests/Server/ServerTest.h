@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 #include "Server/Core/Game.h"
 
 namespace LocalServer {

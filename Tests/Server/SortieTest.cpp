@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Sorties/SallyParallelPastApi.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"

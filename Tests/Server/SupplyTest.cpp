@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/Swords/SupplyApi.h"
+#include "Scripts/Records/Swords/SupplyApi.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"

@@ -1,7 +1,7 @@
 #include "Engine/Core/Bytes.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Picture.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Server/Town/TownTiles.h"
 #include "Tests/Server/ServerTest.h"
 

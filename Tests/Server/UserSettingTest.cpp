@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/UserApi.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Api/Repository/Records/Trade/ExchangeApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Trade/ExchangeApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Walks/WalkProgress.h"

@@ -6,12 +6,12 @@
 #include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Storage/SeekableAesStream.h"
+#include "Scripts/System/Storage/SeekableAesStream.h"
 
 namespace Morvek {
 

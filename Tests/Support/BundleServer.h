@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Assets/AssetKinds.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManifestData.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {

@@ -5,8 +5,8 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {

@@ -4,9 +4,9 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleDebug.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Base/Localization/Sources/TermSourceMasterAsset.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleDebug.h"
 #include "Tests/Support/ProjectFolder.h"
 
 namespace Morvek {

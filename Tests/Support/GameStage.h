@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Stage.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Stage.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleSettingClass.h"
 
 // How journeys and benchmarks get through a sortie.
 namespace Morvek::ImpatientPlayer {

@@ -1,7 +1,7 @@
 #include "Tests/Support/PopupStage.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Time.h"
-#include "Scripts/Common/System/Browser/IHostingPage.h"
+#include "Scripts/System/Browser/IHostingPage.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Assets/BundleFile.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleConst.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleConst.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Encryption.h"
 #include "Tools/Pack/Mistake.h"

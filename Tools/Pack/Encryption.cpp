@@ -2,7 +2,7 @@
 
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Storage/SeekableAesStream.h"
+#include "Scripts/System/Storage/SeekableAesStream.h"
 
 #include <random>
 

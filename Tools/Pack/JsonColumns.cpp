@@ -1,7 +1,6 @@
 #include "Tools/Pack/JsonColumns.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/ItemColumn.h"
 #include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
@@ -12,6 +11,7 @@
 #include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
 #include "Scripts/MasterData/RewardsColumn.h"
 #include "Scripts/Scenes/Artifact/ArtifactCreateData.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 
 using namespace Morvek;
 

@@ -1,7 +1,7 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManifestData.h"
 #include "Tools/Pack/Bundles.h"
 #include "Tools/Pack/Mistake.h"
 

@@ -4,7 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Views/FieldValue.h"
 #include "Engine/Views/ViewText.h"
-#include "Scripts/Common/Colors/MorvekColor.h"
+#include "Scripts/Widgets/Colors/MorvekColor.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {

@@ -3,10 +3,10 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/JsonColumns.h"
 

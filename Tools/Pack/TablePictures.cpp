@@ -1,14 +1,14 @@
 #include "Tools/Pack/TablePictures.h"
 
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/JsonColumn.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Tools/Pack/ForEachRow.h"
 
 namespace Pack {

@@ -2,9 +2,6 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -21,6 +18,9 @@
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeRequirementMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Tools/Pack/BundleRules.h"
 
 namespace Pack {

@@ -3,7 +3,7 @@
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
 #include "Tools/Pack/Boards/Boards.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/System/SceneArguments.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {

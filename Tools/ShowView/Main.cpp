@@ -9,11 +9,11 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Text.h"
 #include "Engine/UI/UnreadableTexts.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/Localization/Sources/LoadedTermSource.h"
-#include "Scripts/Common/Localization/Sources/TermSourceMasterAsset.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Base/Localization/Sources/LoadedTermSource.h"
+#include "Scripts/Base/Localization/Sources/TermSourceMasterAsset.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 // What the repositories have in common: an operation blocks all touches, posts its form, brings the player's state up
 // to date with the reply and returns it. Any failure ends it there; what was applied before stays.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -2,19 +2,19 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Logger/MorvekException.h"
+#include "Scripts/Base/Utility/GarbageManager.h"
 #include "Scripts/Battle/Driver/ResultPopupArguments.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/Icons/SwordPoolingManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
-#include "Scripts/Common/System/Errors/MorvekException.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Icons/SwordPoolingManager.h"
 
 namespace Morvek {
 

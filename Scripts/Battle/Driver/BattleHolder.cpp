@@ -2,8 +2,8 @@
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/BattleNormal.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
+#include "Scripts/Player/Sortie/RunningBattle.h"
 
 namespace Engine {
 class Image;

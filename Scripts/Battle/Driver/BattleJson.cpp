@@ -2,16 +2,16 @@
 
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
+#include "Scripts/Api/ServerApiParam.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/ServerApiParam.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
+#include "Scripts/Player/ConfManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Requests/RequestManager.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Scripts/Battle/Driver/BattleHolder.h"
 #include "Scripts/Battle/Driver/IBattleMap.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/Requests/FormFields.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/Requests/FormFields.h"
 
 namespace Engine {
 class Animator;

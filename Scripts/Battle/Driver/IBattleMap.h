@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/Battle/Records/ISortieParty.h"
+#include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

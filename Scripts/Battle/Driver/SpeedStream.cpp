@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,8 @@
 #include "Scripts/Battle/Effects/BattleEffectBase.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectOneOnOne.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -11,13 +13,11 @@
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Battle/Views/BattleSubtitle.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

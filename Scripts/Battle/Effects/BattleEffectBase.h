@@ -2,7 +2,7 @@
 
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/Battle/Records/BattleTurnData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class AudioClip;

@@ -10,13 +10,13 @@
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/TsurugiSkillViews.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Meters/MorvekMeter.h"
 
 namespace Morvek {
 

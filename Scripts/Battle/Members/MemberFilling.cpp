@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Members/MemberParts.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

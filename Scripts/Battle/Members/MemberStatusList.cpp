@@ -1,8 +1,8 @@
 #include "Scripts/Battle/Members/MemberStatusList.h"
 
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Sortie/SwordInfo.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class AudioClip;

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class AudioClip;

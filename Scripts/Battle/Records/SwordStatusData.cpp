@@ -1,7 +1,7 @@
 #include "Scripts/Battle/Records/SwordStatusData.h"
 
-#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Sortie/SwordInfo.h"
 
 namespace Morvek {
 

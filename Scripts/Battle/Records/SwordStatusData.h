@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Battle/Records/DefenderData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/FightingSwordData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/FightingSwordData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
 #include "Scripts/Battle/Views/TwoSides.h"
-#include "Scripts/Common/Widgets/Animation/AnimationSound.h"
+#include "Scripts/Widgets/Animation/AnimationSound.h"
 
 namespace Morvek {
 

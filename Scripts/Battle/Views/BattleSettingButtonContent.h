@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/CacheManager/KeptSprites.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleSettingClass.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Player/Sortie/BattleSettingClass.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/CacheManager/KeptSprites.h"
 
 namespace Engine {
 class Button;

@@ -4,8 +4,8 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
-#include "Scripts/Common/Widgets/Animation/EndEffectCallback.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/EndEffectCallback.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

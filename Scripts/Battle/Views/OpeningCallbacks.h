@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
-#include "Scripts/Common/System/VYRStateMachineParameter.h"
+#include "Scripts/System/VYRStateMachineParameter.h"
 
 namespace Morvek {
 

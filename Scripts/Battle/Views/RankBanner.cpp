@@ -2,8 +2,8 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Battle/Views/RankEffectManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -6,10 +6,10 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Curve.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 
 namespace Engine {
 class AudioClip;

@@ -5,7 +5,7 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

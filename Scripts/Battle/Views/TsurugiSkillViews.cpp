@@ -7,7 +7,7 @@
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
 #include "Scripts/Battle/Views/TwoSides.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

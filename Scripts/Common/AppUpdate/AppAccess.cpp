@@ -1,7 +1,7 @@
 #include "Scripts/Common/AppUpdate/AppAccess.h"
 
 #include "Engine/Device/Launcher.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 
 namespace Morvek {
 

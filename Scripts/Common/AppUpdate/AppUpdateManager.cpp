@@ -1,11 +1,11 @@
 #include "Scripts/Common/AppUpdate/AppUpdateManager.h"
 
 #include "Engine/Device/Launcher.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Base/MorvekConf.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 
 namespace Morvek {
 

@@ -3,15 +3,15 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Common/Consent/PrivacyPolicyPopup.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 #include "Scripts/Common/Tracking/PlatformAdvertisement.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
+#include "Scripts/Player/Slots/DutyConstants.h"
 
 namespace Engine {
 class Button;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
+#include "Scripts/Player/Slots/DutyConstants.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Sprite;

@@ -4,10 +4,10 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
-#include "Scripts/Common/Widgets/Pickers/Num.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Widgets/Pickers/Num.h"
 
 namespace Engine {
 class Text;

@@ -2,9 +2,9 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/OuterWallController.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Common/Memories/MemoryScrollViewItem.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Morvek {
 

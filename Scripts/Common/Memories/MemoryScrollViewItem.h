@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Common/Memories/MemoryItemData.h"
-#include "Scripts/Common/Widgets/AsyncImage/AsyncImage.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Widgets/AsyncImage/AsyncImage.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Button;

@@ -1,8 +1,8 @@
 #include "Scripts/Common/Memories/MemoryUtil.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneDisplayInfoMasterTable.h"

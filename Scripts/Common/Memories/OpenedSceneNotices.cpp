@@ -1,8 +1,8 @@
 #include "Scripts/Common/Memories/OpenedSceneNotices.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 
 namespace Morvek {
 

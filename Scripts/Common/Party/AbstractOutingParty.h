@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Common/Party/AbstractParty.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Morvek {
 

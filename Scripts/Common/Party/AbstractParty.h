@@ -3,11 +3,11 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
-#include "Scripts/Api/Repository/Records/Rows/RParty.h"
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/Party/VoiceClipStore.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Records/Rows/RItem.h"
+#include "Scripts/Records/Rows/RParty.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

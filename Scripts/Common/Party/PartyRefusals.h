@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Common/Party/PartySlot.h"
 
 namespace Morvek {

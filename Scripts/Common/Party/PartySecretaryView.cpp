@@ -2,18 +2,18 @@
 
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Swords/SwordApi.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Notifications/LocalNotificationManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

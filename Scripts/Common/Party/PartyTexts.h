@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 
 namespace Morvek {

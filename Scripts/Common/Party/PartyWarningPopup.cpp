@@ -1,9 +1,9 @@
 #include "Scripts/Common/Party/PartyWarningPopup.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

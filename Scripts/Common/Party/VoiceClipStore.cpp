@@ -1,8 +1,8 @@
 #include "Scripts/Common/Party/VoiceClipStore.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
 
 namespace Morvek {
 

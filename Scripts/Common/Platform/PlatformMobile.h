@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
+#include "Scripts/Records/Account/LoginApi.h"
 
 namespace Morvek {
 

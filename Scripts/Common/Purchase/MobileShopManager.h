@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/PurchasePopup.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

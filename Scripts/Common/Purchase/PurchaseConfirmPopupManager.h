@@ -2,7 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 
 namespace Morvek {
 

@@ -2,12 +2,12 @@
 
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollViewContent.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Records/Trade/ShopApi.h"
 
 namespace Engine {
 class Text;

@@ -1,12 +1,12 @@
 #include "Scripts/Common/Recipes/BillUse.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/Recipes/NumberPickerFrame.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Widgets/Pickers/NumberPickerController.h"
+#include "Scripts/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Common/Recipes/SelectMaterialContent.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/Widgets/Pickers/NumberPickerController.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/PlayerState/Items/ResourceType.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
+#include "Scripts/Player/Items/ResourceType.h"
+#include "Scripts/Widgets/Pickers/NumberPickerController.h"
 
 namespace Engine {
 class Text;

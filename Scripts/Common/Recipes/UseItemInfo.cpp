@@ -3,8 +3,8 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 

@@ -3,10 +3,10 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/Items/FurnitureData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Player/Items/FurnitureData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 // What lists are sorted and filtered by. The toggles of the sort popups carry these values as numbers.
 namespace Morvek {

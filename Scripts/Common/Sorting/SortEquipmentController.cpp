@@ -1,8 +1,8 @@
 #include "Scripts/Common/Sorting/SortEquipmentController.h"
 
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Sorting/SortHorseController.h"
 
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/Sorting/AbstractSortController.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
 
 namespace Morvek {
 

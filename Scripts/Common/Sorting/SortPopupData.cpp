@@ -1,6 +1,6 @@
 #include "Scripts/Common/Sorting/SortPopupData.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sorting/SortEnums.h"
 
 namespace Morvek {

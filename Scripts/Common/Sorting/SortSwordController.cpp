@@ -1,7 +1,7 @@
 #include "Scripts/Common/Sorting/SortSwordController.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/Graphics/Material.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Meters/MorvekMeter.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/SwordCells/FatigueText.h"
 
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Colors/ColorTag.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Colors/ColorTag.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,18 +1,18 @@
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 
 #include "Engine/UI/Layout/Grid.h"
-#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/SwordCells/BattleEquipSlot.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/FightingSwordData.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/FightingSwordData.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
+#include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Engine {
 class GameObject;

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
+#include "Scripts/Player/Swords/SwordData.h"
 
 namespace Engine {
 class AudioClip;

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Engine {
 class Text;

@@ -1,17 +1,17 @@
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
 
-#include "Scripts/Common/Icons/ArtifactIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Icons/ArtifactIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
+#include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
 

@@ -1,15 +1,15 @@
 #include "Scripts/Common/SwordCells/ScrollviewStatusSwordView.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
-#include "Scripts/Common/PlayerState/Slots/DutyConstants.h"
+#include "Scripts/Player/Slots/DutyConstants.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Engine {
 class Image;

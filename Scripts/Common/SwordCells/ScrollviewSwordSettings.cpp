@@ -1,14 +1,7 @@
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
-#include "Scripts/Common/Icons/ArtifactIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/PlayerState/ServerApiParam.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Api/ServerApiParam.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
@@ -17,7 +10,14 @@
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Swords/SwordApi.h"
+#include "Scripts/Widgets/Icons/ArtifactIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
+#include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
 

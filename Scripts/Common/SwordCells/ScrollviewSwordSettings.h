@@ -3,7 +3,7 @@
 #include "Engine/Core/Type.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/SwordCells/StatusEnum.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class GameObject;

@@ -2,11 +2,11 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Time.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

@@ -1,8 +1,6 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
@@ -11,9 +9,11 @@
 #include "Scripts/Common/SwordCells/SwordIconHelper.h"
 #include "Scripts/Common/SwordCells/SwordInitArguments.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Common/SwordCells/StatusEnum.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Engine {
 class GameObject;

@@ -1,11 +1,11 @@
 #include "Scripts/Common/SwordCells/SwordIconHelper.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordType.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
-#include "Scripts/Common/SwordRecords/FightingSwordData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/SwordRecords/FightingSwordData.h"
+#include "Scripts/Player/Swords/SwordType.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

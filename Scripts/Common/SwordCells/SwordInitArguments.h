@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class GameObject;

@@ -1,11 +1,11 @@
 #include "Scripts/Common/SwordCells/SwordPartyStatusViewController.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Frames/MorvekRectFrame.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Player/Swords/SwordData.h"
 
 namespace Engine {
 class Text;

@@ -3,9 +3,9 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
 

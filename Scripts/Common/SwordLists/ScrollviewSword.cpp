@@ -1,12 +1,12 @@
 #include "Scripts/Common/SwordLists/ScrollviewSword.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

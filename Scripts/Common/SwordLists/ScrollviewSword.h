@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
 
 namespace Engine {
 class Button;

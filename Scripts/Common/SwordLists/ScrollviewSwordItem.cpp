@@ -1,14 +1,14 @@
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Common/SwordCells/StatusEnum.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/SwordSortPopup.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 
 namespace Morvek {
 

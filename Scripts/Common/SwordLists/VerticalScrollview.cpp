@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordLists/VerticalScrollview.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
 
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/Charts/RadarChartController.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Charts/RadarChartController.h"
 
 namespace Morvek {
 

@@ -1,14 +1,14 @@
 #include "Scripts/Common/SwordPages/ViewpagerSword.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
 
 namespace Morvek {
 

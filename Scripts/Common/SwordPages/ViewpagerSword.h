@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/Widgets/Pages/BaseScrollController.h"
+#include "Scripts/Widgets/Pages/BaseScrollController.h"
 
 namespace Morvek {
 

@@ -1,16 +1,16 @@
 #include "Scripts/Common/SwordPages/ViewpagerSwordPage.h"
 
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
-#include "Scripts/Common/Widgets/Pages/PageTypeBase.h"
+#include "Scripts/Widgets/Pages/PageTypeBase.h"
 
 namespace Morvek {
 

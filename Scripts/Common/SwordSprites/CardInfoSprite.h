@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 

@@ -1,5 +1,3 @@
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
@@ -7,13 +5,15 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/SwordIconHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/FightingSwordData.h"
-#include "Scripts/Common/SwordRecords/PresetBaseData.h"
 #include "Scripts/Common/SwordSprites/EquipmentResultStats.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/FightingSwordData.h"
+#include "Scripts/Player/SwordRecords/PresetBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 
-#include "Scripts/Common/Icons/ConfSwordSpriteManager.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
+#include "Scripts/Common/SwordSprites/ConfSwordSpriteManager.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/TranslatedSprites.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
 
 namespace Morvek {
 

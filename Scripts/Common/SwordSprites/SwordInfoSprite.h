@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Common/PlayerState/TextData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Base/Localization/TextData.h"
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Material;

@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
 
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Device/Attribution.h"
 #include "Engine/Device/PushMessages.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Common/Tracking/DataTrackingManager.h"
 
 namespace Morvek {

@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Phone.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/MorvekConf.h"
 #include "Scripts/Common/Tracking/AttributionDataTracker.h"
 #include "Scripts/Common/Tracking/PlatformAdvertisement.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Common/Tracking/IDataTrackerImpl.h"
 
 namespace Morvek {

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

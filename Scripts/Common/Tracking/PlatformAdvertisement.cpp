@@ -3,10 +3,10 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Advertising.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/Errors/ExceptionMessage.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/System/Errors/ExceptionMessage.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 

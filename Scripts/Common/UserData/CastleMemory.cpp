@@ -1,9 +1,9 @@
 #include "Scripts/Common/UserData/CastleMemory.h"
 
-#include "Scripts/Common/PlayerState/Items/ResourceType.h"
-#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/Items/ResourceType.h"
+#include "Scripts/System/Notifications/LocalNotificationManager.h"
 
 namespace Morvek {
 

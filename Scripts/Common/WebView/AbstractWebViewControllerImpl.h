@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/EndedStream.h"
-#include "Scripts/Common/System/Requests/UrlUtil.h"
 #include "Scripts/Common/WebView/WebViewMessage.h"
+#include "Scripts/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -3,14 +3,14 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/WebViewController.h"
-#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Notifications/WebViewPopupTabReadStatus.h"
+#include "Scripts/Widgets/Buttons/MorvekTabButton.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

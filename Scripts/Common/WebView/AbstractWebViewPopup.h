@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupTab.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
 class Image;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/Requests/UrlUtil.h"
-#include "Scripts/Common/WebView/WebViewPage.h"
+#include "Scripts/System/Notifications/WebViewPage.h"
+#include "Scripts/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

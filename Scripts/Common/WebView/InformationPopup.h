@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/WebView/AbstractWebViewPopup.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
-#include "Scripts/Scenes/Linkage/LinkageArguments.h"
+#include "Scripts/System/Arguments/LinkageArguments.h"
 
 namespace Engine {
 class Button;

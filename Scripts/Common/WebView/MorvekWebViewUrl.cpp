@@ -4,8 +4,8 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Object.h"
-#include "Scripts/Common/WebView/WebViewPage.h"
+#include "Scripts/System/Notifications/WebViewPage.h"
 
 namespace Morvek {
 

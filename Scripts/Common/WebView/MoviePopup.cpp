@@ -1,9 +1,9 @@
 #include "Scripts/Common/WebView/MoviePopup.h"
 
 #include "Scripts/Api/Repository/Account/SurveyApiRepository.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
-#include "Scripts/Common/News/NoticePopupNewsContent.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
+#include "Scripts/Common/WebView/News/NoticePopupNewsContent.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
-#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/Notifications/WebViewPopupTabReadStatus.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

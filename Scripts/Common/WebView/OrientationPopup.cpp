@@ -1,11 +1,11 @@
 #include "Scripts/Common/WebView/OrientationPopup.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/Notifications/WebViewPopupTabReadStatus.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

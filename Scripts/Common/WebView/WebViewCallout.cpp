@@ -3,7 +3,7 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -3,12 +3,12 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/WebView/WebViewCallout.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewSpinner.h"
 #include "Scripts/Common/WebView/WebViewToolbar.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -3,10 +3,10 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/ResetHook.h"
+#include "Scripts/Base/ResetHook.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Common/WebView/WebViewUtils.h"
 
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/Common/WebView/MorvekWebViewUrl.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/Requests/UrlUtil.h"
-#include "Scripts/Common/WebView/WebViewPage.h"
+#include "Scripts/System/Notifications/WebViewPage.h"
+#include "Scripts/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/System/AbstractScene.h"
 
 // What is left of a scene that replayed recorded battles. It plays nothing, and nothing sets its settings.
 namespace Morvek {

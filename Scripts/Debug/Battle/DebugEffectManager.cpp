@@ -7,6 +7,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectOneOnOne.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectTwoSwordsAttack.h"
 #include "Scripts/Battle/Effects/Ultimate/BattleEffectKiwameShortSword.h"
@@ -15,12 +16,11 @@
 #include "Scripts/Battle/Effects/Wounds/BattleEffectSerious.h"
 #include "Scripts/Battle/Effects/Wounds/BreakSword.h"
 #include "Scripts/Battle/Views/AttackerContentCanvas.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
 #include "Scripts/Debug/DebugTools.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

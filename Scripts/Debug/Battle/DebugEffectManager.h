@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Debug/Battle/DebugEffectSword.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Engine {
 class Button;

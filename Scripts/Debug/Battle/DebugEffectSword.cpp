@@ -2,10 +2,10 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMapOld/Result/QuestResultBase.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

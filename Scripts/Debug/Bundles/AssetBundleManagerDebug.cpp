@@ -1,8 +1,8 @@
 #include "Scripts/Debug/Bundles/AssetBundleManagerDebug.h"
 
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleDebug.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleUtil.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleDebug.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleUtil.h"
 
 namespace Morvek {
 

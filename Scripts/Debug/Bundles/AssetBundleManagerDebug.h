@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManifestInfo.h"
-#include "Scripts/Common/System/AssetBundleManager/Storage/AssetBundleStorage.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManifestInfo.h"
+#include "Scripts/System/AssetBundleManager/Storage/AssetBundleStorage.h"
 
 // The bundle manager, its manifest and its storage for a game that would run from the project's loose files: nothing is
 // downloaded, checked or let go. The game never makes them.

@@ -1,7 +1,7 @@
 #include "Scripts/Debug/Furniture/FurnitureDebugToolScene.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
 
 namespace Morvek {
 

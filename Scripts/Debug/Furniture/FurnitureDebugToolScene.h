@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Debug/Furniture/FurnitureDebugTools.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/Scenes/Home/Gimmicks/FurnitureHanabi.h"
 #include "Scripts/Scenes/Home/Gimmicks/FurnitureSetsubun.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/KneelBaseData.h"
+#include "Scripts/Player/KneelBaseData.h"
 
 namespace Morvek {
 

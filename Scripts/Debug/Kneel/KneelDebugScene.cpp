@@ -1,7 +1,7 @@
 #include "Scripts/Debug/Kneel/KneelDebugScene.h"
 
 #include "Engine/Core/FrameLoop.h"
-#include "Scripts/Api/Repository/Records/Rows/RLoginBonus.h"
+#include "Scripts/Records/Rows/RLoginBonus.h"
 
 namespace Morvek {
 

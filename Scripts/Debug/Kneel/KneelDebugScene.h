@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Debug/Kneel/KneelDebugData.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

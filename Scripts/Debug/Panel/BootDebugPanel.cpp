@@ -4,10 +4,10 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/BootPlugins.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
 #include "Scripts/Debug/Panel/BootDebugPanelParts.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/BootPlugins.h"
 
 namespace Morvek::MorvekDebug {
 

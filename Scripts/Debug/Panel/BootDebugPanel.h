@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Log.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 
 namespace Engine {
 class Button;

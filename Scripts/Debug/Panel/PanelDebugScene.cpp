@@ -1,9 +1,9 @@
 #include "Scripts/Debug/Panel/PanelDebugScene.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Debug/Panel/DebugUserLogin.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

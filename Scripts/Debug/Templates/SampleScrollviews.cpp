@@ -1,7 +1,7 @@
 #include "Scripts/Debug/Templates/SampleScrollviews.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

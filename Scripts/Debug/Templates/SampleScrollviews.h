@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
 
 namespace Engine {
 class Text;

@@ -2,15 +2,15 @@
 
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/ServerApiParam.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Api/ServerApiParam.h"
 #include "Scripts/Common/SwordLists/VerticalScrollview.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
 #include "Scripts/Debug/Templates/SampleScrollviews.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Swords/CompositionApi.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Debug/Templates/UIUXParts.h"
 
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
 
 namespace Morvek {
 

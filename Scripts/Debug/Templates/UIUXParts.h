@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/SceneSingleton.h"
+#include "Scripts/System/SceneSingleton.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Engine {
 class Button;

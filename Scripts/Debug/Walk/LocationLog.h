@@ -2,7 +2,7 @@
 
 #include "Engine/Data/DateTime.h"
 #include "Engine/Maps/Mercator.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 #include <condition_variable>
 #include <fstream>

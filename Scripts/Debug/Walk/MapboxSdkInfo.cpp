@@ -2,9 +2,9 @@
 
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsLogger.h"
+#include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

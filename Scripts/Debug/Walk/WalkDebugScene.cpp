@@ -6,16 +6,16 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Debug/Walk/DebugUI.h"
 #include "Scripts/Debug/Walk/LocationLogLocationHandler.h"
 #include "Scripts/Debug/Walk/LocationMoveAtoBHandler.h"
 #include "Scripts/Debug/Walk/RouteLine.h"
 #include "Scripts/Debug/Walk/YamanoteLineLocationHandler.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Debug/Walk/LocationLog.h"
 #include "Scripts/Scenes/Walk/Location/ILocationHandler.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Engine {
 class Button;

@@ -1,12 +1,12 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
 
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
+#include "Scripts/Api/ServerApiParam.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEnemyReplenishment.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectFox.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectUpdateTurnCount.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
 

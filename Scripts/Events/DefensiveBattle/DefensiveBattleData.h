@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerDefensiveBattle.h"
 #include "Scripts/Battle/Records/TurnDataEnemyReplenishment.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/ControllerDefensiveBattle.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleQuestMap.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
+#include "Scripts/Earlier/QuestMap/QuestMapEvent.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Morvek {
 

@@ -6,10 +6,10 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Sortie/RunningBattle.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Player/Sortie/RunningBattle.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {

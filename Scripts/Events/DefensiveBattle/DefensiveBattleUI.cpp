@@ -2,9 +2,9 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/TextColorData.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
+#include "Scripts/Widgets/Colors/TextColorData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
-#include "Scripts/Scenes/QuestMapOld/Result/QuestResultEvent.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultEvent.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 
 namespace Morvek {
 

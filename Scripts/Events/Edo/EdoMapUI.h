@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Engine {
 class Button;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/AbstractQuestMapTegata.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractQuestMapTegata.h"
 
 namespace Morvek {
 

@@ -1,18 +1,18 @@
 #include "Scripts/Events/Edo/QuestTopEventEdo.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Edo/EdoData.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
-#include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Scenes/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
-#include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+#include "Scripts/Scenes/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
 
 namespace Morvek {
 

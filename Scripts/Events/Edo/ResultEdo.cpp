@@ -1,19 +1,19 @@
 #include "Scripts/Events/Edo/ResultEdo.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Edo/EdoData.h"
 #include "Scripts/Events/Edo/QuestMapEdoNew.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

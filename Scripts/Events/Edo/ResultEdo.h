@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Events/Edo/QuestMapRewardEdo.h"
-#include "Scripts/Events/QuestMap/ResultTegata.h"
+#include "Scripts/Scenes/Events/QuestMap/ResultTegata.h"
 
 namespace Engine {
 class Text;

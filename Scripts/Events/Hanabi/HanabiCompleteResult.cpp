@@ -4,11 +4,11 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Room/SwordFigure.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

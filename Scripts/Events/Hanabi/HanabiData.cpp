@@ -1,9 +1,9 @@
 #include "Scripts/Events/Hanabi/HanabiData.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Hanabi/HanabiFinalPointUI.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 

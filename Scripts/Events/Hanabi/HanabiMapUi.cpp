@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Hanabi/HanabiData.h"
 
 namespace Morvek {

@@ -5,13 +5,13 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerHanabi.h"
-#include "Scripts/Events/QuestMap/PointResultPanel.h"
+#include "Scripts/Records/Sorties/ControllerHanabi.h"
+#include "Scripts/Scenes/Events/QuestMap/PointResultPanel.h"
 
 namespace Morvek {
 

@@ -1,19 +1,19 @@
 #include "Scripts/Events/Hanabi/QuestMapHanabiNew.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Hanabi/HanabiData.h"
 #include "Scripts/Events/Hanabi/HanabiMapUi.h"
 #include "Scripts/Events/Hanabi/HanabiResultPanel.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

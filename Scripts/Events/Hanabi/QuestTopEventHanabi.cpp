@@ -1,14 +1,14 @@
 #include "Scripts/Events/Hanabi/QuestTopEventHanabi.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
-#include "Scripts/Events/QuestTop/EventReward.h"
-#include "Scripts/Events/QuestTop/StartQuestConfirmPopup.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Scenes/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Scenes/Events/QuestTop/EventReward.h"
+#include "Scripts/Scenes/Events/QuestTop/StartQuestConfirmPopup.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
+#include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopFieldTab.h"
 
 namespace Morvek {
 

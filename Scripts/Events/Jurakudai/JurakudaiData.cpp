@@ -1,9 +1,9 @@
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Jurakudai/JurakudaiMapUi.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Research/ResearchData.h"
 
 namespace Morvek {

@@ -4,9 +4,9 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Events/Research/ResearchFinalResult.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Events/Jurakudai/JurakudaiMapUi.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

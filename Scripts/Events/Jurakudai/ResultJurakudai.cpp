@@ -1,11 +1,11 @@
 #include "Scripts/Events/Jurakudai/ResultJurakudai.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/JurakudaiResultGrade.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

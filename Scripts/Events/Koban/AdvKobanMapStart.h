@@ -2,8 +2,8 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Story/AdvBase.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/Common/Adv/AdvBase.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 
 namespace Morvek {
 

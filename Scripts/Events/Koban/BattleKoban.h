@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/BattleEvent.h"
+#include "Scripts/Scenes/Events/QuestMap/BattleEvent.h"
 
 namespace Morvek {
 

@@ -4,13 +4,13 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemUtil.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Utility/StringUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringUtil.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
 
 namespace Engine {
 class Button;

@@ -1,11 +1,11 @@
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koban/BattleKoban.h"
+#include "Scripts/Events/Koban/Earlier/QuestMapKoban.h"
 #include "Scripts/Events/Koban/KobanData.h"
-#include "Scripts/Events/Koban/QuestMapKoban.h"
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
 #include "Scripts/Events/Koban/ResultKoban.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

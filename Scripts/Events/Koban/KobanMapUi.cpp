@@ -1,7 +1,7 @@
 #include "Scripts/Events/Koban/KobanMapUi.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
 #include "Scripts/Events/Koban/KobanData.h"
 
 namespace Morvek {

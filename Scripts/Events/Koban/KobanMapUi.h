@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Morvek {
 

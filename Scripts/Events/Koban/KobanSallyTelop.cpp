@@ -4,7 +4,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 
 namespace Morvek {
 

@@ -1,19 +1,19 @@
 #include "Scripts/Events/Koban/QuestTopEventKoban.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Koban/QuestTopEventKobanField.h"
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
 #include "Scripts/Events/Koban/VaultTop.h"
 #include "Scripts/Events/Koban/VoiceSettingsPopup.h"
-#include "Scripts/Events/QuestTop/EventNextReward.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
-#include "Scripts/Events/QuestTop/EventReward.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Scenes/Events/QuestTop/EventNextReward.h"
+#include "Scripts/Scenes/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Scenes/Events/QuestTop/EventReward.h"
+#include "Scripts/Widgets/Pickers/NumberPickerController.h"
+#include "Scripts/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Events/Koban/QuestTopEventKobanField.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Events/QuestTop/Fields/FieldDescriptionContentView.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/FieldDescriptionContentView.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
 
 namespace Morvek {
 

@@ -3,12 +3,12 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Events/Koban/StartQuestConfirmKobanPopup.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/Events/QuestTop/EventPointItem.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Scenes/Events/QuestTop/EventPointItem.h"
 
 namespace Morvek {
 

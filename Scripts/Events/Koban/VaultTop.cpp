@@ -1,8 +1,8 @@
 #include "Scripts/Events/Koban/VaultTop.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerController.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Widgets/Pickers/NumberPickerController.h"
+#include "Scripts/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 
 namespace Morvek {
 

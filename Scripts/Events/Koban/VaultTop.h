@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
-#include "Scripts/Common/System/Requests/FormFields.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/System/Requests/FormFields.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Events/Kofu/KofuAvoidEnemiesStageController.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuMoveEnemyIcon.h"
 #include "Scripts/Events/Kofu/QuestMapKofuNew.h"
 #include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 
 namespace Morvek {

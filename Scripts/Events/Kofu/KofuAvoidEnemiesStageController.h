@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

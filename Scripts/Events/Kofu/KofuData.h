@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/Kofu/KofuFinalResult.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,14 +1,14 @@
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -2,11 +2,11 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventKoikoiHandMasterTable.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

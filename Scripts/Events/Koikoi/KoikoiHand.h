@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Records/Sorties/ControllerKoikoi.h"
 
 namespace Engine {
 class Image;

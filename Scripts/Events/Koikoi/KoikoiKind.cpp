@@ -1,14 +1,14 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Koikoi/BattleKoikoi.h"
+#include "Scripts/Events/Koikoi/Earlier/KoikoiQuestMap.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
-#include "Scripts/Events/Koikoi/Map/KoikoiQuestMap.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Events/Koikoi/Result/KoikoiQuestResult.h"
 #include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
 #include "Scripts/Events/Koikoi/Result/ResultKoikoi.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

@@ -1,16 +1,16 @@
 #include "Scripts/Events/Koikoi/QuestTopEventKoikoi.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/StatusCells/FieldItemView.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
-#include "Scripts/Events/QuestTop/Fields/FieldConditionContent.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/FieldConditionContent.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/StatusCells/FieldItemView.h"
 
 namespace Morvek {
 

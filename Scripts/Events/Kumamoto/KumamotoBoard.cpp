@@ -4,16 +4,16 @@
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Scenes/QuestMap/Board/DarkRoadPathAutoLine.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/Board/RoadPathAutoLine.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Events/Kumamoto/KumamotoMapUi.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 
 namespace Morvek {
 

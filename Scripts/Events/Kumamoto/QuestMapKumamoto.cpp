@@ -1,17 +1,17 @@
 #include "Scripts/Events/Kumamoto/QuestMapKumamoto.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Kumamoto/KumamotoBoard.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
 #include "Scripts/Events/Kumamoto/KumamotoMapUi.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

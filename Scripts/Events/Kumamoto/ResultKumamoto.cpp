@@ -1,13 +1,13 @@
 #include "Scripts/Events/Kumamoto/ResultKumamoto.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
 #include "Scripts/Events/Kumamoto/QuestMapRewardKumamoto.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 

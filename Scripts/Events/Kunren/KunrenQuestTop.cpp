@@ -3,16 +3,16 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
-#include "Scripts/Events/EventTop/DefensiveBattleTegataContent.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Earlier/EventTop/DefensiveBattleTegataContent.h"
+#include "Scripts/Earlier/QuestTop/Event/EventQuestTopCommonContent.h"
+#include "Scripts/Earlier/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
-#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
-#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/TextInfoData.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
 
 namespace Morvek {
 

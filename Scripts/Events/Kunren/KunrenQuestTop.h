@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/EventTop/AbstractTegataQuestTop.h"
-#include "Scripts/Events/EventTop/EventFieldContent.h"
+#include "Scripts/Earlier/EventTop/AbstractTegataQuestTop.h"
+#include "Scripts/Earlier/EventTop/EventFieldContent.h"
 
 namespace Engine {
 class Button;

@@ -1,6 +1,6 @@
 #include "Scripts/Events/Power/PowerData.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/EventData.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Power/BattlePower.h"
 #include "Scripts/Events/Power/PowerData.h"
 #include "Scripts/Events/Power/QuestMapPowerNew.h"
 #include "Scripts/Events/Power/ResultPower.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

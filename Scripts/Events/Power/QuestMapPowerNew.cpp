@@ -1,11 +1,11 @@
 #include "Scripts/Events/Power/QuestMapPowerNew.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
+#include "Scripts/Common/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

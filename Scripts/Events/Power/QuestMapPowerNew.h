@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/NextEventSortie.h"
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Scenes/Events/QuestMap/NextEventSortie.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Morvek {
 

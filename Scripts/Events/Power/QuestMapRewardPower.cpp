@@ -1,6 +1,6 @@
 #include "Scripts/Events/Power/QuestMapRewardPower.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
 
 namespace Morvek {
 

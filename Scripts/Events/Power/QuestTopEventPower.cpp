@@ -1,10 +1,10 @@
 #include "Scripts/Events/Power/QuestTopEventPower.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

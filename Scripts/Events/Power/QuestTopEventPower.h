@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/AbstractQuestTopFieldTab.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+#include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopFieldTab.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventCommonField.h"
 
 namespace Morvek {
 

@@ -1,7 +1,5 @@
 #include "Scripts/Events/Power/ResultPower.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Power/PowerData.h"
 #include "Scripts/Events/Power/PowerResultContent.h"
@@ -12,6 +10,8 @@
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

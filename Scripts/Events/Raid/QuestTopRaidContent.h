@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Events/EventTop/AbstractQuestTopContent.h"
-#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
+#include "Scripts/Earlier/EventTop/AbstractQuestTopContent.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopEvent.h"
 
 namespace Morvek {
 

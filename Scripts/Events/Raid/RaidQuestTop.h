@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
+#include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
 
 namespace Engine {
 class Button;

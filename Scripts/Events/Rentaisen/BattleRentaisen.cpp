@@ -2,11 +2,11 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Api/ServerApiParam.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartPhase.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/PlayerState/ServerApiParam.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/BattleEffectWaterBattle.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/BattleEvent.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/BattleEffectWaterBattle.h"
+#include "Scripts/Scenes/Events/QuestMap/BattleEvent.h"
 
 namespace Morvek {
 

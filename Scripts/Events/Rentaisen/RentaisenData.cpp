@@ -1,13 +1,13 @@
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,14 +1,14 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenResultHelper.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

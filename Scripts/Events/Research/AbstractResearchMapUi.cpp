@@ -1,12 +1,12 @@
 #include "Scripts/Events/Research/AbstractResearchMapUi.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
 #include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 #include "Scripts/Events/Research/ResearchData.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Engine {
 class Text;

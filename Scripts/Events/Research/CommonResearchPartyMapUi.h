@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Engine {
 class Button;

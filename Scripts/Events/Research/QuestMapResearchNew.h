@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Morvek {
 

@@ -4,10 +4,10 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
 
 namespace Morvek {
 

@@ -2,11 +2,11 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 

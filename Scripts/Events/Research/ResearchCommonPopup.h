@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Popups/AnsweringPopup.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
+#include "Scripts/Popups/AnsweringPopup.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmountData.h"
 
 namespace Engine {
 class Button;

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
-#include "Scripts/Events/BaseVoiceData.h"
+#include "Scripts/Events/Research/BaseVoiceData.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Rows/RItem.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

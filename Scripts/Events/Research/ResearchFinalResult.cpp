@@ -4,13 +4,13 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
-#include "Scripts/Story/Records/AdvRecollectionData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
+#include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

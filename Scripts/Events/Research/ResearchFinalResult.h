@@ -5,7 +5,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Engine/UI/Ground.h"
-#include "Scripts/Events/BaseVoiceData.h"
+#include "Scripts/Events/Research/BaseVoiceData.h"
 
 namespace Engine {
 class Button;

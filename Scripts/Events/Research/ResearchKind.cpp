@@ -1,7 +1,7 @@
 #include "Scripts/Events/Research/ResearchKind.h"
 
 #include "Scripts/Events/Research/BattleResearch.h"
-#include "Scripts/Events/Research/QuestMapResearch.h"
+#include "Scripts/Events/Research/Earlier/QuestMapResearch.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

@@ -1,14 +1,14 @@
 #include "Scripts/Events/Research/ResearchMapUi.h"
 
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
 #include "Scripts/Battle/Members/MemberStatusList.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Sortie/ConfPartyStatusDataManager.h"
-#include "Scripts/Common/PlayerState/Sortie/SwordInfo.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Earlier/QuestMap/QuestMapBase.h"
 #include "Scripts/Events/Research/ResearchData.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
+#include "Scripts/Player/Sortie/ConfPartyStatusDataManager.h"
+#include "Scripts/Player/Sortie/SwordInfo.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class Image;

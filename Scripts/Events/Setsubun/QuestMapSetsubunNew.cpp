@@ -1,18 +1,18 @@
 #include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/Events/Setsubun/SetsubunQuestMapReward.h"
 #include "Scripts/Events/Setsubun/SetsubunResultContent.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

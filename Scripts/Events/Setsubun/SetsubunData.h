@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/EventData.h"
 
 namespace Morvek {
 

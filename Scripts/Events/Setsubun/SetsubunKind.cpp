@@ -1,11 +1,11 @@
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Setsubun/BattleSetsubun.h"
-#include "Scripts/Events/Setsubun/EarlierResultSetsubun.h"
-#include "Scripts/Events/Setsubun/QuestMapSetsubun.h"
+#include "Scripts/Events/Setsubun/Earlier/EarlierResultSetsubun.h"
+#include "Scripts/Events/Setsubun/Earlier/QuestMapSetsubun.h"
 #include "Scripts/Events/Setsubun/QuestMapSetsubunNew.h"
 #include "Scripts/Events/Setsubun/ResultSetsubun.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

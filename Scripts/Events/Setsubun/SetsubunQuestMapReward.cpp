@@ -2,8 +2,8 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

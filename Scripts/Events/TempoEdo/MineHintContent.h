@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/CacheManager/KeptSprites.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
+#include "Scripts/System/CacheManager/KeptSprites.h"
 
 namespace Morvek {
 

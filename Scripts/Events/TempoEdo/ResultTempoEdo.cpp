@@ -1,10 +1,10 @@
 #include "Scripts/Events/TempoEdo/ResultTempoEdo.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
 namespace Morvek {

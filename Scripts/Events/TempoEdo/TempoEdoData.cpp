@@ -1,12 +1,12 @@
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Events/TempoEdo/TempoEdoFinalResult.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Events/TempoEdo/TempoEdoMapUi.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/TempoEdo/MineHintContent.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 

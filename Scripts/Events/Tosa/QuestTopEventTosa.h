@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventCommonField.h"
-#include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopResearch.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventCommonField.h"
+#include "Scripts/Scenes/Events/QuestTop/Tegata/AbstractQuestTopResearch.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Events/Tosa/ResultTosa.h"
 
-#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Common/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Events/Tosa/TosaData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Events/Tosa/TosaFinalResult.h"
 
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvRecollectionData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
 #include "Scripts/Events/Research/AbstractResearchMapUi.h"
+#include "Scripts/Records/Sorties/ControllerResearch.h"
 
 namespace Engine {
 class Image;

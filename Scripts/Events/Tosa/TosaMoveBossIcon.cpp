@@ -5,10 +5,10 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

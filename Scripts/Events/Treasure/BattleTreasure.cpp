@@ -1,7 +1,7 @@
 #include "Scripts/Events/Treasure/BattleTreasure.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
 
 namespace Morvek {
 

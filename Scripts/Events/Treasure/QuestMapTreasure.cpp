@@ -1,21 +1,21 @@
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Earlier/QuestMap/QuestMapAnimator.h"
 #include "Scripts/Events/Treasure/QuestMapTreasureSetter.h"
 #include "Scripts/Events/Treasure/TreasureResultPanel.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
+#include "Scripts/Scenes/QuestMap/ForwardMenu.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
-#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Scripts/Earlier/QuestMap/QuestMapMenuEvent.h"
 #include "Scripts/Events/Treasure/QuestMapRewardTreasure.h"
 #include "Scripts/Events/Treasure/TreasureData.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapMenuEvent.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Events/Treasure/ResultTreasure.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
 #include "Scripts/Events/Treasure/TreasureResultPanel.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"

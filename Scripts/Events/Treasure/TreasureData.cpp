@@ -1,14 +1,14 @@
 #include "Scripts/Events/Treasure/TreasureData.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Events/QuestTop/EventItemContent.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Treasure/BattleTreasure.h"
 #include "Scripts/Events/Treasure/QuestMapTreasure.h"
 #include "Scripts/Events/Treasure/QuestMapTreasureSetter.h"
 #include "Scripts/Events/Treasure/ResultTreasure.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

@@ -2,9 +2,9 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Events/QuestTop/EventRewardPopup.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardPopup.h"
 
 namespace Morvek {
 

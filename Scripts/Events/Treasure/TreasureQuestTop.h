@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/EventTop/AbstractTegataQuestTop.h"
+#include "Scripts/Earlier/EventTop/AbstractTegataQuestTop.h"
 
 namespace Engine {
 class Button;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/PointResultPanel.h"
 #include "Scripts/Events/Treasure/TreasureData.h"
+#include "Scripts/Scenes/Events/QuestMap/PointResultPanel.h"
 
 namespace Engine {
 class Image;

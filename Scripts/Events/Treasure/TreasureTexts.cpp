@@ -1,15 +1,15 @@
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

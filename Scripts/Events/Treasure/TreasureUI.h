@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/CacheManager/KeptSprites.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Events/Treasure/TreasureData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/CacheManager/KeptSprites.h"
 
 namespace Engine {
 class Image;

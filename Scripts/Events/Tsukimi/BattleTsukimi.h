@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Events/QuestMap/BattleEvent.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Scenes/Events/QuestMap/BattleEvent.h"
 
 namespace Morvek {
 

@@ -1,20 +1,20 @@
 #include "Scripts/Events/Tsukimi/QuestMapTsukimi.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Earlier/QuestMap/QuestMapAnimator.h"
 #include "Scripts/Events/Tsukimi/QuestMapTsukimiSetter.h"
 #include "Scripts/Events/Tsukimi/RabbitHelper.h"
 #include "Scripts/Events/Tsukimi/TsukimiData.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapAnimator.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

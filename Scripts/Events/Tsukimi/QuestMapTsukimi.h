@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Scenes/QuestMapOld/QuestMapMenuEvent.h"
+#include "Scripts/Earlier/QuestMap/QuestMapMenuEvent.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Events/Tsukimi/ResultTsukimi.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Tsukimi/TsukimiData.h"
 #include "Scripts/Events/Tsukimi/TsukimiQuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

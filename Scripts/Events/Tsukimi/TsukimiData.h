@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/Events/Tsukimi/BattleTsukimi.h"
 #include "Scripts/Events/Tsukimi/QuestMapTsukimi.h"
 #include "Scripts/Events/Tsukimi/QuestMapTsukimiSetter.h"
 #include "Scripts/Events/Tsukimi/ResultTsukimi.h"
 #include "Scripts/Events/Tsukimi/TsukimiData.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {

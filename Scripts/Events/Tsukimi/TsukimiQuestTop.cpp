@@ -1,7 +1,7 @@
 #include "Scripts/Events/Tsukimi/TsukimiQuestTop.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/EventTop/AbstractNowFieldQuestTop.h"
+#include "Scripts/Earlier/EventTop/AbstractNowFieldQuestTop.h"
 
 namespace Morvek {
 

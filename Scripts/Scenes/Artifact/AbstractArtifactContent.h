@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Scripts/Common/Panels/UIContent.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Tasks/AbstractAsyncTaskController.h"
-#include "Scripts/Common/Widgets/AsyncImage/AsyncImage.h"
 #include "Scripts/Scenes/Artifact/ArtifactSceneData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AbstractAsyncTaskController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncAtlasLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Widgets/AsyncImage/AsyncImage.h"
+#include "Scripts/Widgets/Panels/UIContent.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Artifact/ArtifactCreateData.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Artifact/ArtifactScene.h"
 
 #include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/SceneFadeType.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/SceneFadeType.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/Panels/UIContentController.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/SceneArguments.h"
+#include "Scripts/Widgets/Panels/UIContentController.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
-#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Records/Rows/RArtifact.h"
+#include "Scripts/Records/Swords/ArtifactApi.h"
 #include "Scripts/Scenes/Artifact/ArtifactCreateData.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Panels/UIContent.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
+#include "Scripts/Widgets/Panels/UIContent.h"
 
 namespace Engine {
 class Text;

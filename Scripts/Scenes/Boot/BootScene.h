@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/CollectionApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Castle/CollectionApi.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmountData.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Collection/CollectionData.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -2,12 +2,12 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

@@ -3,12 +3,12 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Sorting/Popups/SwordSortPopup.h"
 #include "Scripts/Common/Sorting/SortSwordController.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 
 namespace Morvek {
 

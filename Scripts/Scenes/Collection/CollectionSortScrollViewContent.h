@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 #include "Scripts/Scenes/Collection/CollectionData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Text;

@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/Collection/CostumeContent.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/Items/RequiredItemIconAmountView.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/Collection/CollectionShowcase.h"
 #include "Scripts/Scenes/Collection/CollectionSortScrollViewContent.h"
 #include "Scripts/Scenes/Possession/PossessionPopup.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/Items/RequiredItemIconAmountView.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

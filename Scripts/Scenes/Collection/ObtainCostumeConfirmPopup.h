@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AnsweringPopup.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 #include "Scripts/Scenes/Collection/CollectionData.h"
 
 namespace Engine {

@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/Collection/SecretaryBgmContent.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Popups/Exchange/ExchangeConfirmPopup.h"
 #include "Scripts/Scenes/Collection/CollectionShowcase.h"
 #include "Scripts/Scenes/Collection/CollectionSortScrollViewContent.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Scenes/Collection/CollectionData.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Engine {
 class Button;

@@ -2,14 +2,14 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Expeditions/ConquestPlaces.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/StatusCells/EpisodeItemView.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
+#include "Scripts/Player/Slots/ConquestPlaces.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/StatusCells/EpisodeItemView.h"
 
 namespace Morvek {
 

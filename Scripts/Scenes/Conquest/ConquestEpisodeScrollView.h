@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Common/StatusCells/EpisodeItemData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 #include "Scripts/Scenes/Conquest/ConquestOverview.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Widgets/StatusCells/EpisodeItemData.h"
 
 namespace Engine {
 class Button;

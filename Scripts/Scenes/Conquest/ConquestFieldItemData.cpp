@@ -1,15 +1,15 @@
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Colors/ColorTag.h"
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Localization/TermKey.h"
+#include "Scripts/Base/Utility/TimeSpanExtensions.h"
 #include "Scripts/Common/Sorting/SortPopupData.h"
-#include "Scripts/Common/Utility/TimeSpanExtensions.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Colors/ColorTag.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Morvek {
 

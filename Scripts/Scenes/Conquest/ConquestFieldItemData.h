@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 
 namespace Engine {
 class Sprite;

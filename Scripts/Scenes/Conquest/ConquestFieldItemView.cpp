@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/StatusCells/FieldItemView.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Widgets/StatusCells/FieldItemView.h"
 
 namespace Morvek {
 

@@ -2,14 +2,14 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Expeditions/ConquestPlaces.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestRewardMasterTable.h"
+#include "Scripts/Player/Slots/ConquestPlaces.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemView.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

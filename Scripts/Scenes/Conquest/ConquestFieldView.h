@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 #include "Scripts/Scenes/Conquest/ConquestOverview.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Text;

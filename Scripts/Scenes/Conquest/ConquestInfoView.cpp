@@ -2,10 +2,10 @@
 
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Expeditions/ConquestPlaces.h"
-#include "Scripts/Common/StatusCells/EpisodeItemData.h"
-#include "Scripts/Common/StatusCells/FieldItemView.h"
+#include "Scripts/Player/Slots/ConquestPlaces.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
+#include "Scripts/Widgets/StatusCells/EpisodeItemData.h"
+#include "Scripts/Widgets/StatusCells/FieldItemView.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
-#include "Scripts/Common/Expeditions/ConquestPlaces.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/EventAssetData.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ConquestPlaces.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Sorties/ConquestApi.h"
+#include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
 
 namespace Morvek {
 

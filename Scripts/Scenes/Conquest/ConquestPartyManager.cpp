@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Conquest/ConquestPartyManager.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/StatusCells/QuestStatus.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/Conquest/ConquestInfoView.h"
+#include "Scripts/Widgets/MorvekText.h"
+#include "Scripts/Widgets/StatusCells/QuestStatus.h"
 
 namespace Morvek {
 

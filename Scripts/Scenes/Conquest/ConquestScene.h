@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Records/Rows/RGuide.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 #include "Scripts/Scenes/Conquest/ConquestOverview.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Engine {
 class Button;

@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/Duty/ConfirmationPopup.h"
 
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/Duty/DutySelectSword.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Popups/AnsweringPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 #include "Scripts/Scenes/Duty/SelectUseItemPopup.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
+#include "Scripts/Records/Castle/DutyApi.h"
 
 namespace Engine {
 class Image;

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/DutyApi.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/Records/Castle/DutyApi.h"
 #include "Scripts/Scenes/Duty/SelectUseItemPopup.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Engine {
 class Button;

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Duty/SelectUseItemPopup.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
-#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/Arguments/ShopSceneArguments.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Items/ItemIconHorizontal.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

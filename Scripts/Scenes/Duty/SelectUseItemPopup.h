@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Popups/AnsweringPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 
 namespace Engine {
 class Button;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
 
 namespace Morvek {
 

@@ -3,8 +3,8 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Enhancement/MeldingEffect.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class AudioClip;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Swords/CompositionApi.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Swords/CompositionApi.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

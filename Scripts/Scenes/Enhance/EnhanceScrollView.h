@@ -4,7 +4,7 @@
 #include "Scripts/Common/Sorting/AbstractSortController.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
 
 namespace Engine {
 class Button;

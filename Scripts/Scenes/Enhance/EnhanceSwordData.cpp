@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Enhance/EnhanceSwordData.h"
 
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordCompositionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
 

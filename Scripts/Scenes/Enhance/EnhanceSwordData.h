@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
 
 namespace Morvek {
 

@@ -3,9 +3,9 @@
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Trade/ExchangeApiRepository.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/MasterData/MasterTable/Trade/LimitedExchangeMasterTable.h"
+#include "Scripts/Player/MorvekEvents.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Trade/ExchangeApi.h"
+#include "Scripts/Records/Trade/ExchangeApi.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneArguments.h"
 
 namespace Morvek {

@@ -2,17 +2,17 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Forge/Dismantle/DismantleSwordTabView.h"
 #include "Scripts/Scenes/Forge/Recipe/ConsumeResourcesTabView.h"
 #include "Scripts/Scenes/Forge/Recipe/ForgeMileage.h"
 #include "Scripts/Scenes/Forge/Slots/ForgeStateTabView.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

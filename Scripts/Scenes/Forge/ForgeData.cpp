@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/Forge/ForgeData.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Forge/ForgeDialogs.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/GoToShopPopup.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Popups/GoToShopPopup.h"
 #include "Scripts/Scenes/Forge/ForgeData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

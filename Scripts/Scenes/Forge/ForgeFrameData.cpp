@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Forge/ForgeFrameData.h"
 
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
+#include "Scripts/Records/Swords/ForgeApi.h"
 
 namespace Morvek {
 

@@ -2,16 +2,16 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Scenes/Forge/ForgeDialogs.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

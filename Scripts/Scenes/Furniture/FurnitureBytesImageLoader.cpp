@@ -4,7 +4,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Storage/BytesImageUtil.h"
+#include "Scripts/System/Storage/BytesImageUtil.h"
 
 namespace Morvek {
 

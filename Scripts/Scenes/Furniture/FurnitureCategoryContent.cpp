@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Furniture/FurnitureCategoryContent.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
+#include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Frames/MorvekRectFrame.h"
 
 namespace Morvek {
 

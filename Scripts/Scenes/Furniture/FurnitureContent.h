@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/AsyncImage/AsyncImage.h"
 #include "Scripts/Scenes/Furniture/FurnitureItemData.h"
+#include "Scripts/Widgets/AsyncImage/AsyncImage.h"
 
 namespace Engine {
 class Button;

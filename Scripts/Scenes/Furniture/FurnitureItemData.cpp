@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Furniture/FurnitureItemData.h"
 
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureShopMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"

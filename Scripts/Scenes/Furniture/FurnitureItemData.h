@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
 #include "Scripts/Scenes/Furniture/FurnitureCategory.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmountData.h"
 
 namespace Morvek {
 

@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/Furniture/FurniturePanels.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
-#include "Scripts/Common/Widgets/Items/RequiredItemIconAmountView.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Menu/PossessionPopupArguments.h"
+#include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Popups/Exchange/ExchangeConfirmPopup.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
-#include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Widgets/Items/RequiredItemIconAmountView.h"
 
 namespace Morvek {
 

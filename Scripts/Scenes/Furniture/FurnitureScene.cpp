@@ -1,19 +1,19 @@
 #include "Scripts/Scenes/Furniture/FurnitureScene.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Furniture/FurnitureCategoryContent.h"
 #include "Scripts/Scenes/Furniture/FurnitureContent.h"
 #include "Scripts/Scenes/Furniture/FurniturePanels.h"
 #include "Scripts/Scenes/Furniture/FurnitureScrollViewContent.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
 #include "Scripts/Scenes/Furniture/FurnitureItemData.h"
 #include "Scripts/Scenes/Furniture/FurnitureSceneArguments.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
 
 namespace Engine {
 class AudioClip;

@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Furniture/FurnitureContent.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Scripts/Scenes/Furniture/FurnitureItemData.h"
 #include "Scripts/Scenes/Furniture/FurnitureSceneArguments.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Button;

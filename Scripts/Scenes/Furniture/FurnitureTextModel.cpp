@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Home/HomeAdvanceNews.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/CacheManager/CacheManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/System/CacheManager/CacheManager.h"
 
 namespace Morvek {
 

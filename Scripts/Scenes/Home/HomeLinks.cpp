@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Home/HomeLinks.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/Swords/PartyData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

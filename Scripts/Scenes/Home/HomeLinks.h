@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Popups/PopupInfo.h"
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Popups/PopupInfo.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

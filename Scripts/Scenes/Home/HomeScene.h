@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Home/HomeSceneArguments.h"
 #include "Scripts/Scenes/Home/Secretary/CostumeChangeEffectController.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/HomeSceneArguments.h"
 
 namespace Engine {

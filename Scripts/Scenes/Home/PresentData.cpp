@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/PresentData.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Player/Items/ItemType.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/Requests/BaseJsonData.h"
+#include "Scripts/Base/Utility/BaseJsonData.h"
 
 namespace Morvek {
 

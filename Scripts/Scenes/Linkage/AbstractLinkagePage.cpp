@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/Components/LocalizeText.h"
+#include "Scripts/Widgets/Localized/LocalizeText.h"
 
 namespace Morvek {
 

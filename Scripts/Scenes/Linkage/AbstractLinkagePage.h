@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Scenes/Linkage/LinkageArguments.h"
 #include "Scripts/Scenes/Linkage/LinkageTypes.h"
+#include "Scripts/System/Arguments/LinkageArguments.h"
 
 namespace Engine {
 class Button;

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Linkage/LinkageCompletePage.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/Components/LocalizeText.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Widgets/Localized/LocalizeText.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
+#include "Scripts/Records/Account/LinkageApi.h"
 #include "Scripts/Scenes/Linkage/AbstractLinkagePage.h"
 
 namespace Morvek {

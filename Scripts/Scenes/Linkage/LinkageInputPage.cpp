@@ -4,13 +4,13 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Utility/StringUtil.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Utility/StringUtil.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Linkage/LinkageConfirmPage.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

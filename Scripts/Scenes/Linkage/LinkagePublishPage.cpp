@@ -2,14 +2,14 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Utility/Clipboard.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeCultureUtil.h"
+#include "Scripts/Base/Utility/Clipboard.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Account/LinkageApi.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Linkage/LinkageScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/SecondTap.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Linkage/LinkageSceneModel.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/SecondTap.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 

@@ -3,14 +3,14 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Account/LinkageApi.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 

@@ -7,8 +7,8 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Tutorial.h"
 
 namespace Morvek {
 

@@ -4,11 +4,11 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/RawImage.h"
 #include "Engine/Video/VideoPlayer.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/OuterWallController.h"
 
 namespace Morvek {
 

@@ -2,10 +2,10 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/WebView/NoticePopup.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/StoppedScene.h"
+#include "Scripts/System/StoppedScene.h"
 
 namespace Engine {
 class Button;

@@ -3,14 +3,14 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
-#include "Scripts/Common/Widgets/Dropdown/MorvekDropdown.h"
-#include "Scripts/Events/EventKind.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneSheetMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
 
 namespace Morvek {
 

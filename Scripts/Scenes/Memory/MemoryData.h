@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Stories/MemoryApi.h"
 #include "Scripts/Common/Memories/MemoryItemData.h"
+#include "Scripts/Records/Stories/MemoryApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Memory/MemoryData.h"
 #include "Scripts/Scenes/Memory/MemorySceneArguments.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Engine {
 class Text;

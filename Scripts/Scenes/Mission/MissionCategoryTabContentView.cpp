@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Scenes/Mission/MissionTaskView.h"
+#include "Scripts/Widgets/Buttons/MorvekTabButton.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

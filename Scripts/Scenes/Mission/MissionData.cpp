@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Mission/MissionData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionEventTabMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionRewardMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
-#include "Scripts/Common/Popups/RewardReceive/RewardData.h"
+#include "Scripts/Common/RewardReceive/RewardData.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
+#include "Scripts/Records/Castle/MissionApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Morvek {
 

@@ -2,13 +2,13 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Api/Repository/Castle/MissionApiRepository.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Mission/ReceivedRewardData.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

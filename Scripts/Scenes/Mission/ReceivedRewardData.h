@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
-#include "Scripts/Common/Popups/RewardReceive/RewardData.h"
+#include "Scripts/Common/RewardReceive/RewardData.h"
+#include "Scripts/Records/Castle/MissionApi.h"
 
 namespace Morvek {
 

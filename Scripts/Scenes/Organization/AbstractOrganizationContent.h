@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
-#include "Scripts/Common/Panels/UIContentController.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Scripts/Scenes/Organization/OrganizationSceneView.h"
+#include "Scripts/Widgets/Panels/UIContentController.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Organization/OrganizationPossessionInfoView.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 
 namespace Morvek {
 

@@ -1,15 +1,15 @@
 #include "Scripts/Scenes/Organization/OrganizationScene.h"
 
 #include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Scenes/Organization/AbstractOrganizationContent.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Organization/OrganizationSceneView.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

@@ -1,15 +1,15 @@
 #include "Scripts/Scenes/Party/PartyManager.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Common/Party/PartySecretaryView.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Records/Rows/RGuide.h"
 #include "Scripts/Scenes/Party/PartySceneArguments.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

@@ -6,12 +6,12 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeCultureUtil.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
+#include "Scripts/Records/Castle/PortraitIndexApi.h"
 
 namespace Engine {
 class Button;

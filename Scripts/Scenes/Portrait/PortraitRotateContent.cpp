@@ -3,8 +3,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Layout/Layout.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Portrait/PortraitTutorial.h"
 
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Possession/PossessionPopupData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Trade/ItemDescriptionMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 
 namespace Morvek {
 

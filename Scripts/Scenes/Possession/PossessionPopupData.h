@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
-#include "Scripts/Scenes/Possession/PossessionPopupArguments.h"
+#include "Scripts/Common/Menu/PossessionPopupArguments.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionData.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Records/Rows/RItem.h"
 
 namespace Morvek {
 

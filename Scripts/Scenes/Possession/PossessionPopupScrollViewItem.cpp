@@ -2,12 +2,12 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Widgets/AsyncImage/AsyncImage.h"
-#include "Scripts/Common/Widgets/Items/ItemPossessionContent.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionContent.h"
 #include "Scripts/Scenes/Possession/PossessionPopupData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/AsyncImage/AsyncImage.h"
 
 namespace Morvek {
 

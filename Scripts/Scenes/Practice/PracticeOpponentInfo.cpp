@@ -3,15 +3,15 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Practice/PracticeOpponentNames.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Practice/PracticeOpponentNames.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/PracticeApi.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
 #include "Scripts/Common/Party/AbstractOutingParty.h"
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Records/Rows/RGuide.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/SceneArguments.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Engine {
 class Toggle;

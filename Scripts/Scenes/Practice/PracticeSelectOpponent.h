@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Castle/PracticeApi.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Records/Castle/PracticeApi.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Button;

@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Produce/ProduceEquipData.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
 
 namespace Morvek {
 

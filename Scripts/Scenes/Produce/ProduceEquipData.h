@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
 #include "Scripts/Common/Recipes/NumberPickerFrame.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Records/Swords/ProduceApi.h"
 
 namespace Morvek {
 

@@ -3,14 +3,11 @@
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
@@ -23,6 +20,9 @@
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMap/Setters/SetupMap.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

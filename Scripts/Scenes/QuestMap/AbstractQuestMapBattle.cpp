@@ -1,13 +1,13 @@
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/AbstractQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapEncountEffect.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 // Where a map hands an encounter to the battle, and what the battle asks of it meanwhile.
 namespace Morvek {

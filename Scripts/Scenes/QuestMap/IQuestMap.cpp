@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Sortie/SallyData.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 

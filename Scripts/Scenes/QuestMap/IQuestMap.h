@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Battle/Driver/IBattleMap.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Records/TextInfoData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapDice.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"

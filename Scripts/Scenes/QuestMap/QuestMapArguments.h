@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/SallyData.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Earlier/QuestMap/QuestMapBase.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 
 namespace Morvek {
 

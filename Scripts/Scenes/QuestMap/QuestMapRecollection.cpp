@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/QuestMap/QuestMapRecollection.h"
 
 #include "Scripts/Common/Memories/OpenedSceneNotices.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/Player/ConfManager.h"
+#include "Scripts/Player/Sortie/SallyData.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 
 namespace Morvek {

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -5,11 +5,11 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Utility/GarbageManager.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

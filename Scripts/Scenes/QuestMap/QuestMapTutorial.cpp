@@ -1,15 +1,15 @@
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

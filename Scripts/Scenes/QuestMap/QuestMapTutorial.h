@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Maybe.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
+#include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Battle/Members/MemberStatus.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyParallelPastApi.h"
+#include "Scripts/Scenes/QuestMap/ForwardMenu.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopup.h"
-#include "Scripts/Scenes/QuestMapOld/ForwardMenu.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

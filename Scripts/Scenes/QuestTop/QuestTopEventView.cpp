@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
-#include "Scripts/Events/EventKind.h"
-#include "Scripts/Events/EventSortieForm.h"
-#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventSortieForm.h"
+#include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

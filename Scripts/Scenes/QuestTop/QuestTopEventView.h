@@ -2,10 +2,10 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

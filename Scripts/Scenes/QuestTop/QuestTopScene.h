@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
 #include "Scripts/Scenes/QuestTop/Start/QuestTopPartyManager.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/Trade/ReceiveApi.h"
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
+#include "Scripts/Records/Trade/ReceiveApi.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Morvek {
 

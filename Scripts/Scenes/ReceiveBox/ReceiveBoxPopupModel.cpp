@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveBoxPopupModel.h"
 
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Api/Repository/Trade/ReceiveApiRepository.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Records/Account/UserApi.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

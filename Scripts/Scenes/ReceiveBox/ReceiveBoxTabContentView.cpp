@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveBoxTabContentView.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/ReceiveBoxSortPopup.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/ReceiveBox/ReceiveItemView.h"
 
 namespace Morvek {

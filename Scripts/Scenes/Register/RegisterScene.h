@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Popups/InputField/InputFieldPopupConstants.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/Popups/InputField/InputFieldPopupConstants.h"
 #include "Scripts/Scenes/Register/RegisterSelectSwordView.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordData.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {

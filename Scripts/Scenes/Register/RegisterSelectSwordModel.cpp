@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordModel.h"
 
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Account/TutorialApi.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
-#include "Scripts/Common/System/SceneArguments.h"
 #include "Scripts/Scenes/Repair/RepairSelectManager.h"
 #include "Scripts/Scenes/Repair/RepairSlotManager.h"
+#include "Scripts/System/AbstractScene.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Engine {
 class Text;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Rows/RResource.h"
-#include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Rows/RResource.h"
+#include "Scripts/Records/Swords/RepairApi.h"
 #include "Scripts/Scenes/Repair/RepairConstants.h"
 #include "Scripts/Scenes/Repair/RepairSlotData.h"
 

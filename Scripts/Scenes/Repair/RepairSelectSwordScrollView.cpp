@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Repair/RepairSelectSwordScrollView.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Morvek {
 

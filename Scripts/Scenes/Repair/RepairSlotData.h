@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
+#include "Scripts/Records/Swords/RepairApi.h"
 
 namespace Morvek {
 

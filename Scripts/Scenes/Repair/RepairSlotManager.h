@@ -2,9 +2,9 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Repair/RepairSlotData.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Engine {
 class Animator;

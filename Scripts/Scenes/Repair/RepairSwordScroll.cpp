@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Repair/RepairSwordScroll.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/TermKey.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Scenes/Repair/RepairSelectSwordScrollView.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Rows/RParty.h"
-#include "Scripts/Api/Repository/Records/Rows/RSword.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Rows/RParty.h"
+#include "Scripts/Records/Rows/RSword.h"
 
 namespace Engine {
 class Text;

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Repair/RepairSwordStatus.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Utility/TimeSpanExtensions.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/Base/Utility/TimeSpanExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Swords/RepairApi.h"
+#include "Scripts/Records/Swords/RepairApi.h"
 #include "Scripts/Scenes/Repair/RepairConstants.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/System/Arguments/ShopSceneArguments.h"
 
 namespace Engine {
 class Sprite;

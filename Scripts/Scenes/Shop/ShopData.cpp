@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Shop/ShopData.h"
 
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Purchase/Goods/GoodsData.h"
-#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/System/Arguments/ShopSceneArguments.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Shop/ShopBannerModel.h"
 #include "Scripts/Scenes/Shop/ShopData.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Engine {
 class AudioClip;

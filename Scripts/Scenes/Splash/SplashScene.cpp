@@ -6,10 +6,10 @@
 #include "Engine/Storage/Preferences.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalizationInitializer.h"
-#include "Scripts/Common/PlayerState/Slots/LocalNotificationManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalizationInitializer.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Notifications/LocalNotificationManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/System/AbstractScene.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Engine {
 class Button;

@@ -3,10 +3,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Trade/AbstractTradeTab.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 

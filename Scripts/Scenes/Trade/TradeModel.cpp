@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Trade/TradeModel.h"
 
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Popups/Exchange/ExchangeConfirmPopup.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Popups/Exchange/ExchangeConfirmPopup.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Trade/TradeScene.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Trade/AbstractTradeTab.h"
 #include "Scripts/Scenes/Trade/TradeTabView.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Trade/TradeModel.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

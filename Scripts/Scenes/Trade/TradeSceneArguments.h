@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/SceneArguments.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

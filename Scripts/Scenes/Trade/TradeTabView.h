@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Engine {
 class Text;

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/System/SceneArguments.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
 #include "Scripts/Scenes/Walk/IWalkData.h"
 #include "Scripts/Scenes/Walk/Location/LocationStatus.h"
+#include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 

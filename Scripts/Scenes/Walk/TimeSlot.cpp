@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/TimeSlot.h"
 
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/System/Scheduler/EventScheduler.h"
 
 namespace Morvek {
 

@@ -2,13 +2,9 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/WalkPopupManager.h"
 #include "Scripts/Scenes/Walk/Location/CompassInDeviceServiceHandler.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
@@ -23,6 +19,10 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsChecker.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Scheduler/EventScheduler.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

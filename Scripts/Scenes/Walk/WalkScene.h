@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
 #include "Scripts/Scenes/Walk/WalkSceneModel.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/WalkSceneData.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/WalkScenePopupModel.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkWarningPopup.h"

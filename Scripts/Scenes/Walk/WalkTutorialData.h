@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
+#include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

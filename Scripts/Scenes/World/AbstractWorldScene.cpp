@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/World/AbstractWorldScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Scenes/World/WorldArguments.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Scenes/World/WorldSceneView.h"
+#include "Scripts/System/Arguments/WorldArguments.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

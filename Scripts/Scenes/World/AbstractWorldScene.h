@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/AbstractScene.h"
 #include "Scripts/Scenes/World/WorldItemData.h"
+#include "Scripts/System/AbstractScene.h"
 
 namespace Morvek {
 

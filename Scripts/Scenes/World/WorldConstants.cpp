@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/World/WorldConstants.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/TermKey.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/World/WorldEntry.h"
 
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/System/Browser/WebGLPluginManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Requests/RequestManager.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 

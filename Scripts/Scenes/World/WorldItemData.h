@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
 
 namespace Morvek {
 

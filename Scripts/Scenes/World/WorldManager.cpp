@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/World/WorldManager.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/World/WorldEntry.h"
 #include "Scripts/Scenes/World/WorldSceneView.h"
 #include "Scripts/Scenes/World/WorldScrollController.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

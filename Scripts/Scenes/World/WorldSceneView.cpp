@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/World/WorldSceneView.h"
 
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Pages/BaseScrollController.h"
 #include "Scripts/Scenes/World/WorldItemData.h"
+#include "Scripts/Widgets/Pages/BaseScrollController.h"
 
 namespace Engine {
 class SpriteAtlas;

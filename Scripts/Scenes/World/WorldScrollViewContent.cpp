@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/World/WorldScrollViewContent.h"
 
 #include "Engine/Graphics/SpriteAtlas.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
 
 namespace Morvek {
 

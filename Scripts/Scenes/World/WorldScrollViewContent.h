@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Scripts/Scenes/World/WorldScrollViewItem.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Morvek {
 

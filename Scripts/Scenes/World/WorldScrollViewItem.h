@@ -3,8 +3,8 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 #include "Scripts/Scenes/World/WorldItemData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Button;

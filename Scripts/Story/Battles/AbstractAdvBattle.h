@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/Story/Script/AdvEntry.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
 #include "Scripts/Story/Battles/AbstractAdvBattle.h"
 
 namespace Morvek {

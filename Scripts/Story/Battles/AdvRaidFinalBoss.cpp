@@ -1,14 +1,14 @@
 #include "Scripts/Story/Battles/AdvRaidFinalBoss.h"
 
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Adv/AdvHandler.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
-#include "Scripts/Story/AdvHandler.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Story/Battles/AdvRaidHomeTaken.h"
 
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
-#include "Scripts/Common/PlayerState/Swords/SwordType.h"
+#include "Scripts/Player/Swords/SwordType.h"
 
 namespace Morvek {
 

@@ -4,7 +4,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
-#include "Scripts/Scenes/QuestMap/Board/TweenPath.h"
+#include "Scripts/Widgets/Animation/TweenPath.h"
 
 namespace Morvek {
 

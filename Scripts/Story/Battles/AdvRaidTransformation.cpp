@@ -1,7 +1,7 @@
 #include "Scripts/Story/Battles/AdvRaidTransformation.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Common/Adv/Records/AdvBgmExchangeData.h"
 #include "Scripts/Story/Effects/BgmExchangeScript.h"
-#include "Scripts/Story/Records/AdvBgmExchangeData.h"
 
 namespace Morvek {
 

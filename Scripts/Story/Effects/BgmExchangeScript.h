@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
+#include "Scripts/Player/Items/ItemData.h"
 
 namespace Engine {
 class AudioClip;

@@ -7,10 +7,10 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/ParticleSystem.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Story/Script/AdvMovie.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

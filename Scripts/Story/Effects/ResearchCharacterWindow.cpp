@@ -4,7 +4,7 @@
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

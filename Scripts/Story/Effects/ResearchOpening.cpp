@@ -7,10 +7,10 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Utility/ShaderUtil.h"
 #include "Scripts/Story/Effects/ResearchBackdrop.h"
 #include "Scripts/Story/Effects/ResearchCharacterWindow.h"
+#include "Scripts/System/ShaderUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

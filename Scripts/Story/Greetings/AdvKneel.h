@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Common/Adv/AdvBase.h"
 
 namespace Engine {
 class Sprite;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Common/Adv/AdvBase.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Story/Greetings/AdvTanabataFurniture.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Story/Records/AdvGreetingData.h"
+#include "Scripts/Common/Adv/Records/AdvGreetingData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Story/Leave/LeaveSelectMenuManager.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
 
 namespace Morvek {
 

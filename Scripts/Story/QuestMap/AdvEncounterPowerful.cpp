@@ -1,8 +1,8 @@
 #include "Scripts/Story/QuestMap/AdvEncounterPowerful.h"
 
-#include "Scripts/Common/Utility/StringUtil.h"
+#include "Scripts/Base/Utility/StringUtil.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 #include "Scripts/MasterData/MasterTable/Maps/PowerfulTextMasterTable.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {
 

@@ -3,12 +3,12 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -3,9 +3,9 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
 
 namespace Morvek {
 

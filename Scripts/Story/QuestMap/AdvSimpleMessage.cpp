@@ -1,6 +1,6 @@
 #include "Scripts/Story/QuestMap/AdvSimpleMessage.h"
 
-#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 
 namespace Morvek {
 

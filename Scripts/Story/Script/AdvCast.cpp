@@ -5,15 +5,15 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Common/Adv/AdvBase.h"
 #include "Scripts/Common/Room/RoomBackground.h"
 #include "Scripts/Common/Room/SwordFigure.h"
-#include "Scripts/Common/Storage/GameDataManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Story/Script/AdvMovie.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Story/AdvHandler.h"
+#include "Scripts/Common/Adv/AdvHandler.h"
 #include "Scripts/Story/Script/AdvDeclaration.h"
 
 #include <list>

@@ -1,12 +1,12 @@
 #include "Scripts/Story/Script/AdvDeclaration.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Common/Adv/AdvBase.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Story/Script/AdvEntry.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

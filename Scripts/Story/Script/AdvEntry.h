@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Ease.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

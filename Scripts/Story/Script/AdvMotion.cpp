@@ -4,7 +4,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Common/Adv/AdvBase.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/RawImage.h"
 #include "Engine/Video/VideoPlayer.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

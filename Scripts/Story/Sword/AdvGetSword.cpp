@@ -1,9 +1,9 @@
 #include "Scripts/Story/Sword/AdvGetSword.h"
 
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Story/Sword/AdvSwordParam.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -3,15 +3,15 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/CacheManager/GarbageManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/GarbageManager.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
 #include "Scripts/Common/Room/SwordFigure.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Story/Sword/AdvSwordParam.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

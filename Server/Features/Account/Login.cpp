@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Account/LoginApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Net/Site.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
+#include "Scripts/Records/Account/TutorialApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Beginning.h"
 #include "Server/Rules/Collection.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Records/Account/UserApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"

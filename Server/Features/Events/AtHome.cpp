@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventSallyApi.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
 #include "Server/Rules/Guides.h"

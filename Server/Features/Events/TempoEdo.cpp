@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Route.h"

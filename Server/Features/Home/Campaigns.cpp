@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Account/UserApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Net/Site.h"
 #include "Server/Rules/Rewards.h"

@@ -1,7 +1,7 @@
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/Castle/LetterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Stories.h"
 

@@ -1,5 +1,5 @@
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Api/Repository/Records/Account/LoginEventBonusApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LoginEventBonusApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Profile.h"

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
+#include "Scripts/Player/Swords/FalroLevelData.h"
+#include "Scripts/Records/Castle/HomeApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Trade/ReceiveApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Records/Trade/ReceiveApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"

@@ -1,9 +1,9 @@
 // Items that swords use up: food, candy, smelling salts and salve.
 
-#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
-#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Records/Trade/ItemApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Experience.h"

@@ -1,7 +1,7 @@
 // What a result asks for when swords have ranked up. Their sortie or expedition may be over by then, so both tell of
 // all swords.
 
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Presets.h"

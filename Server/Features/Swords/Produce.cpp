@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Records/Swords/ProduceApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Recipes.h"

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Records/Account/UserApi.h"
+#include "Scripts/Records/Trade/ItemApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Rewards.h"

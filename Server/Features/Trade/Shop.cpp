@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"

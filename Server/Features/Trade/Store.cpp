@@ -1,6 +1,6 @@
 #include "Engine/Store/StoreOrder.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Api/Repository/Records/Account/SpBuyApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/SpBuyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Inventory.h"
 

@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventTreasureBoxesRoomMasterTable.h"
+#include "Scripts/Records/Trade/TradeApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"

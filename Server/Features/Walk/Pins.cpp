@@ -1,7 +1,7 @@
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"

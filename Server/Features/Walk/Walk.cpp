@@ -1,6 +1,6 @@
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Rows/GuideNo.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"

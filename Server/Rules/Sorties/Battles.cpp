@@ -1,9 +1,9 @@
 #include "Server/Rules/Sorties/Battles.h"
 
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"

@@ -1,6 +1,6 @@
 #include "Server/Rules/Sorties/Defense.h"
 
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Server/Rules/Sorties/Roads.h"
 
 namespace LocalServer {

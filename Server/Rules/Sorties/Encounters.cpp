@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/Encounters.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Enemies.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
 #include "Server/Battle/Matchup.h"
 #include "Server/Core/Player.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
 // For events with several fields, where the leader of each opens the next. A field has one board.

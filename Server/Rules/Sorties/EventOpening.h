@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Sorties/SallyEventSallyApi.h"
 #include "Server/Core/Player.h"
 
 // The story that an event begins with. Home tells it between two texts of the fox, and whoever sets out before that

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
 #include "Server/Core/Player.h"
 
 // Which event runs, for those who are through the tutorial. The calendar has one for nearly every day; a prepared

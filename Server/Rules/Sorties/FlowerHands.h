@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventKoikoiHandMasterTable.h"
+#include "Scripts/Records/Sorties/ControllerKoikoi.h"
 #include "Server/Core/Common.h"
 
 // What flower cards are worth together. A hand of the tables collects those of its cards that were won, in their order.

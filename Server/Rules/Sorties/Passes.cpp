@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/Passes.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventSallyApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Records/Sorties/SallyEventSallyApi.h"
 #include "Server/Core/Form.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"

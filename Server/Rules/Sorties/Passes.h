@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Server/Core/Player.h"
 
 namespace Morvek {

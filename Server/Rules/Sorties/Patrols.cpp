@@ -1,6 +1,6 @@
 #include "Server/Rules/Sorties/Patrols.h"
 
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 
 namespace LocalServer {
 

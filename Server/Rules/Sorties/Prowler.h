@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
+#include "Scripts/Records/Sorties/ControllerResearch.h"
 #include "Server/Core/Chance.h"
 #include "Server/Rules/Sorties/BoardPlan.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyForwardApi.h"
+#include "Scripts/Records/TextInfoData.h"
 #include "Server/Core/Player.h"
 #include "Server/Rules/Sorties/BoardPlan.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventForwardApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Boards.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerResearch.h"
+#include "Scripts/Records/Sorties/ControllerResearch.h"
 #include "Server/Rules/Sorties/Sorties.h"
 
 // What all surveys share. Each throw of a die gives movement points, and each step takes them.

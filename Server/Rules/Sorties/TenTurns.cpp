@@ -1,7 +1,7 @@
 #include "Server/Rules/Sorties/TenTurns.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Inventory.h"

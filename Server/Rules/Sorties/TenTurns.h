@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerDefensiveBattle.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
+#include "Scripts/Records/Sorties/ControllerDefensiveBattle.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Rules/Sorties/EventKind.h"
 
 // The sorties of training and raid: one battle of ten turns, for which the party stays where it stands. Its merits are

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Server/Core/Player.h"
 
 // The walk's day: its pins, and the sparrow that may carry one. It changes at midnight, but only a visit to the walk

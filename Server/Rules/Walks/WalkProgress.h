@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
+#include "Scripts/Records/Castle/PortraitIndexApi.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Walks/WalkDay.h"
 

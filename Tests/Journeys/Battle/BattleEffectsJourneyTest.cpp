@@ -6,8 +6,8 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectResearchJoin.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Core/ReplyJson.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
 

@@ -6,7 +6,7 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartPhase.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Server/Core/ReplyJson.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
 

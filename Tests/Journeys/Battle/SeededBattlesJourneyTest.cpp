@@ -1,6 +1,6 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Server/Rules/Sorties/Battles.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Device/Notifications.h"
-#include "Scripts/Common/System/Errors/ErrorPopup.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
 namespace Morvek {

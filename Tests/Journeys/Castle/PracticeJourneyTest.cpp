@@ -1,8 +1,8 @@
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/Castle/CastleJourney.h"
 
 namespace Morvek {

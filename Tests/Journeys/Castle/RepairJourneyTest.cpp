@@ -1,5 +1,5 @@
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Repair/RepairConstants.h"
 #include "Scripts/Scenes/Repair/RepairSwordStatus.h"
 #include "Server/Rules/Inventory.h"

@@ -1,6 +1,6 @@
 
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Server/Rules/Equipment.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 

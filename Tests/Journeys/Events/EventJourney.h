@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Assets/Media.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"

@@ -1,10 +1,10 @@
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Server/Rules/Visits.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 

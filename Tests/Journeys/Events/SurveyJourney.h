@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {

@@ -1,9 +1,9 @@
 #include "Engine/Scenes/Scenes.h"
+#include "Scripts/Earlier/QuestMap/QuestMapBase.h"
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 #include "Scripts/Events/TempoEdo/TempoEdoData.h"
 #include "Scripts/Scenes/QuestMap/Board/TapTileSystem.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapBase.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {

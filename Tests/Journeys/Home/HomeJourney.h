@@ -3,8 +3,8 @@
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -1,10 +1,10 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Controls/Selectable.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
 #include "Server/Rules/Collection.h"
 #include "Tests/Journeys/Home/HomeJourney.h"
 

@@ -1,6 +1,6 @@
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Tests/Journeys/Party/PartyJourney.h"
 
 namespace Morvek {

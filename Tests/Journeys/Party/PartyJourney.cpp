@@ -5,7 +5,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

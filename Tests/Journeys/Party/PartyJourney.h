@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

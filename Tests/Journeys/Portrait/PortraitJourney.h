@@ -3,8 +3,8 @@
 #include "Engine/Device/Gallery.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

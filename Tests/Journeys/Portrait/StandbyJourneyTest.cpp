@@ -1,8 +1,8 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Widgets/Frames/PortraitTransitAnimationManager.h"
 #include "Scripts/Scenes/Portrait/PortraitDeviceInfo.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Frames/PortraitTransitAnimationManager.h"
 #include "Tests/Journeys/Portrait/PortraitJourney.h"
 
 namespace Morvek {

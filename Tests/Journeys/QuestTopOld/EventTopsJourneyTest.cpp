@@ -1,10 +1,10 @@
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Events/EventTop/AbstractEventQuestTop.h"
-#include "Scripts/Scenes/QuestTop/Party/QuestTopPartyScrollController.h"
+#include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
+#include "Scripts/Earlier/QuestTop/Event/EventQuestTopCommonContent.h"
+#include "Scripts/Earlier/QuestTop/Party/QuestTopPartyScrollController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
-#include "Scripts/Scenes/QuestTopOld/Event/EventQuestTopCommonContent.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 using namespace Morvek;

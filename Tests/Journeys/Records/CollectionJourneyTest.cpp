@@ -1,8 +1,8 @@
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Rules/Collection.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
 

@@ -1,7 +1,7 @@
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvRecollectionData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
 
 namespace Morvek {

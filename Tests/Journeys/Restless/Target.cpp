@@ -6,7 +6,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Pointer/EventSystem.h"
-#include "Scripts/Common/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
+#include "Scripts/Widgets/Pickers/NumberPickerTouchAndFlickCircle.h"
 
 namespace Morvek {
 

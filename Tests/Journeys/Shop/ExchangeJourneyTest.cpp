@@ -1,10 +1,10 @@
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/MorvekEvents.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneArguments.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneView.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/Shop/CounterJourney.h"
 
 namespace Morvek {

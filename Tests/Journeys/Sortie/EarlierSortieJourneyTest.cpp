@@ -1,5 +1,5 @@
+#include "Scripts/Earlier/QuestMap/QuestMapEvent.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
-#include "Scripts/Scenes/QuestMapOld/QuestMapEvent.h"
 #include "Server/Rules/Parties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 

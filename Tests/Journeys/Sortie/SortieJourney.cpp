@@ -1,7 +1,7 @@
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Tests/Support/ImpatientPlayer.h"
 
 namespace Morvek {

@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Account/LinkageApiRepository.h"
 #include "Scripts/Api/Repository/Account/LoginApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Account/LinkageApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/System/Requests/RequestManager.h"
 #include "Tests/Support/PopupStage.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 

@@ -1,5 +1,5 @@
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Tutorial.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Inventory.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"

@@ -3,9 +3,9 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvRecollectionData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
 
 namespace Morvek {

@@ -1,9 +1,9 @@
 #include "Tests/Journeys/Story/StoryJourney.h"
 
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/OuterWallController.h"
-#include "Scripts/Story/AdvBase.h"
+#include "Scripts/Common/Adv/AdvBase.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/OuterWallController.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/Common/Adv/AdvManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/Tutorial.h"
 #include "Tests/Support/ImpatientPlayer.h"
 
 namespace Morvek {

@@ -1,12 +1,12 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/Widgets/SwordClickHitTest.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Widgets/SwordClickHitTest.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -1,6 +1,4 @@
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/AbstractSortPopupView.h"
 #include "Scripts/Common/Sorting/Popups/EquipSortPopup.h"
 #include "Scripts/Common/Sorting/Popups/HorseSortPopup.h"
@@ -8,6 +6,8 @@
 #include "Scripts/Common/Sorting/Popups/ReceiveBoxSortPopup.h"
 #include "Scripts/Common/Sorting/Popups/SwordCardSortPopup.h"
 #include "Scripts/Common/Sorting/Popups/SwordSortPopup.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -3,12 +3,12 @@
 #include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/Common/SwordSprites/CommonAssets.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Frames/MorvekSafeAreaUpdate.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Frames/MorvekSafeAreaUpdate.h"
 
 namespace Morvek {
 

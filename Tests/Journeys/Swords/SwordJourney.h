@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -1,4 +1,4 @@
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Tests/Journeys/Walk/WalkJourney.h"

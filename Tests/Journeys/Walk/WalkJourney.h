@@ -3,8 +3,8 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Device/Phone.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Player/WalkConstants.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -2,13 +2,13 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Camera.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/Map/MapAreaConstraint.h"
 #include "Scripts/Scenes/Walk/Map/MapCalculation.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
 #include "Scripts/Scenes/Walk/Map/OnMapCircle.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

@@ -3,15 +3,15 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkItemUsePopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkWarningPopup.h"
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
+#include "Scripts/System/Scheduler/EventScheduler.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Tests/Journeys/PlayerJourney.h"
 
 namespace Morvek {

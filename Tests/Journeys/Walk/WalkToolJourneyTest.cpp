@@ -1,11 +1,11 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Widgets/Dropdown/DropdownScrollView.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Debug/Walk/DebugUI.h"
 #include "Scripts/Scenes/Walk/Map/MapController.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
+#include "Scripts/Widgets/Dropdown/DropdownScrollView.h"
 #include "Tests/Journeys/Walk/WalkJourney.h"
 
 namespace Morvek {

@@ -5,7 +5,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Tallies.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Api/EncryptedReply.h"
 #include "Engine/Stage.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 #include "Tests/Support/MasterRows.h"
 
 using namespace Morvek;

@@ -2,7 +2,7 @@
 #include "Scripts/Debug/Walk/LocationLogLocationHandler.h"
 #include "Scripts/Debug/Walk/LocationMoveAtoBHandler.h"
 #include "Scripts/Debug/Walk/YamanoteLineLocationHandler.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Tests/Support/MasterRows.h"
 
 namespace Morvek {

@@ -1,5 +1,4 @@
 #include "Engine/Stage.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Castle/OtomoStampMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Castle/TutorialFoxTextMasterTable.h"
@@ -18,6 +17,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordLevelParameterMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Tests/Scripts/MasterData/MissingRows.h"
 #include "Tests/Support/MasterRows.h"
 

@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Boot/BootScene.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Base/Localization/Localization.h"
 #include "Scripts/Common/Platform/AbstractPlatform.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Errors/ErrorPopup.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {

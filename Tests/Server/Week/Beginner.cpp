@@ -1,8 +1,8 @@
 #include "Tests/Server/Week/Beginner.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"

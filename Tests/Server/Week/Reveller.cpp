@@ -1,9 +1,9 @@
 #include "Tests/Server/Week/Reveller.h"
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Parties.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Tools/Pack/Boards/BoardPicture.h"
 #include "Tools/Pack/Mistake.h"
 

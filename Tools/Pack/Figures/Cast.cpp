@@ -1,7 +1,7 @@
 #include "Tools/Pack/Figures/Cast.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Tools/Pack/Figures/Pieces.h"
 #include "Tools/Pack/ForEachRow.h"
 #include "Tools/Pack/Mistake.h"

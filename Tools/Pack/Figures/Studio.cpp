@@ -4,7 +4,7 @@
 #include "Engine/Crypto/Base64.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Widgets/SwordClickHitTest.h"
+#include "Scripts/Widgets/SwordClickHitTest.h"
 #include "Tools/Pack/Drawing.h"
 #include "Tools/Pack/Figures/Pieces.h"
 

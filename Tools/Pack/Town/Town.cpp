@@ -1,7 +1,7 @@
 #include "Tools/Pack/Town/Town.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Tools/Pack/Town/TownGrowth.h"
 
 namespace Pack {

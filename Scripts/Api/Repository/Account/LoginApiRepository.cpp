@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Account/LoginApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Api/Repository/Records/Account/LoginEventBonusApi.h"
-#include "Scripts/Common/System/Requests/UrlUtil.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LoginEventBonusApi.h"
+#include "Scripts/System/Requests/UrlUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Account/ReserveApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
+#include "Scripts/Records/Account/UserApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Account/SpApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Account/LinkageApi.h"
+#include "Scripts/Records/Account/LinkageApi.h"
 
 namespace Morvek {
 

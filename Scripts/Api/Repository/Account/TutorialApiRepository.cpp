@@ -1,12 +1,12 @@
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
 #include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ForgeSituationManager.h"
+#include "Scripts/Records/Account/TutorialApi.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyForwardApi.h"
 
 namespace Morvek {
 

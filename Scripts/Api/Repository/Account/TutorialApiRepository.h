@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/Items/ResourceType.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Player/Items/ResourceType.h"
+#include "Scripts/Player/Tutorial.h"
 
 namespace Engine {
 class JsonValue;

@@ -2,9 +2,9 @@
 
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Account/UserApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Account/VerApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/LoginApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Api/Repository/Castle/CollectionApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Castle/CollectionApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Castle/CollectionApi.h"
 
 namespace Morvek {
 

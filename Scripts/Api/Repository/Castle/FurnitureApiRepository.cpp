@@ -1,8 +1,8 @@
 #include "Scripts/Api/Repository/Castle/FurnitureApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Castle/FurnitureApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Castle/FurnitureApi.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/WebView/WebViewPopupTabReadStatus.h"
+#include "Scripts/Player/ConfManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/System/Notifications/WebViewPopupTabReadStatus.h"
 
 namespace Morvek {
 

@@ -2,13 +2,13 @@
 
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Api/Repository/Records/Castle/MissionApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Account/UserApi.h"
+#include "Scripts/Records/Castle/MissionApi.h"
 
 namespace Morvek {
 

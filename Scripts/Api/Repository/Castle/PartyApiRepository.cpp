@@ -1,11 +1,11 @@
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
-#include "Scripts/Api/Repository/Records/Swords/SwordApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/Records/Sorties/ControllerAllout.h"
+#include "Scripts/Records/Swords/SwordApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Castle/PortraitApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
+#include "Scripts/Records/Castle/PortraitIndexApi.h"
 
 namespace Morvek {
 

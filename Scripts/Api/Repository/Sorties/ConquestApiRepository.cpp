@@ -1,12 +1,12 @@
 #include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Sorties/ConquestApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ConquestSituationManager.h"
+#include "Scripts/Player/Slots/RepairSituationManager.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Sorties/ConquestApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/System/Requests/FormFields.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/System/Requests/FormFields.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Stories/MemoryApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Stories/MemoryApi.h"
+#include "Scripts/Records/Stories/MemoryApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 
 namespace Morvek {
 

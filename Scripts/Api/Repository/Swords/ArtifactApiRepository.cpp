@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/Swords/ArtifactApi.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/OrderedMap.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

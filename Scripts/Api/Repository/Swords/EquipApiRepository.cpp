@@ -1,7 +1,7 @@
 #include "Scripts/Api/Repository/Swords/EquipApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Swords/EquipApi.h"
+#include "Scripts/Records/Swords/EquipApi.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Api/Repository/Swords/ForgeApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ForgeSituationManager.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Swords/ForgeApi.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/Items/ResourceType.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Player/Items/ResourceType.h"
+#include "Scripts/Records/Swords/ForgeApi.h"
 
 namespace Morvek {
 

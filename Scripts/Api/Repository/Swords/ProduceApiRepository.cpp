@@ -1,8 +1,8 @@
 #include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Swords/ProduceApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/Swords/ProduceApi.h"
 
 namespace Morvek {
 

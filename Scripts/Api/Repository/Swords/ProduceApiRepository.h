@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/PlayerState/Items/ResourceType.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Player/Items/ResourceType.h"
 
 namespace Morvek {
 

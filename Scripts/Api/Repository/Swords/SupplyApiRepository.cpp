@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Swords/SupplyApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Swords/SupplyApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Swords/SupplyApi.h"
 
 namespace Morvek {
 

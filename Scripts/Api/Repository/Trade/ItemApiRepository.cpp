@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Trade/ItemApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Trade/ItemApi.h"
-#include "Scripts/Common/PlayerState/Items/ConsumableTypeData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/Trade/ItemApi.h"
 
 namespace Morvek {
 

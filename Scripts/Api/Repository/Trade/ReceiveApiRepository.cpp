@@ -1,9 +1,9 @@
 #include "Scripts/Api/Repository/Trade/ReceiveApiRepository.h"
 
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Api/Repository/Records/Trade/ReceiveApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Trade/ReceiveApi.h"
 
 namespace Morvek {
 

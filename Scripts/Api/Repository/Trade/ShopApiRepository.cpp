@@ -1,10 +1,10 @@
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
 
 #include "Scripts/Api/Repository/BookMeans.h"
-#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Trade/ShopApi.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

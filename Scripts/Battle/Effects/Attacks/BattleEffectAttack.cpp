@@ -11,7 +11,7 @@
 #include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
 #include "Scripts/Battle/Views/AttackerContentCanvas.h"
 #include "Scripts/Battle/Views/SupportEffectManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

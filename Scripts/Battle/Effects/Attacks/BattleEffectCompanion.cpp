@@ -3,13 +3,13 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectAttack.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/DamageShake.h"
 #include "Scripts/Battle/Views/CompanionManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 
 namespace Morvek {
 

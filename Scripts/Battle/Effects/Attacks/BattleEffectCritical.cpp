@@ -2,12 +2,12 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Effects/EffectParts.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/CriticalEffectManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/AttackerContentCanvas.h"
-#include "Scripts/Common/Widgets/Animation/AnimationActions.h"
+#include "Scripts/Widgets/Animation/AnimationActions.h"
 
 namespace Morvek {
 

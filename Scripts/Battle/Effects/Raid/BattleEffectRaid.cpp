@@ -9,11 +9,11 @@
 #include "Scripts/Battle/Members/DamageShake.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

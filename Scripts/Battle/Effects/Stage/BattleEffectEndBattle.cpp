@@ -5,8 +5,8 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Effects/Stage/ClosingAnimation.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Widgets/Animation/EndEffectCallback.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Animation/EndEffectCallback.h"
 
 namespace Morvek {
 

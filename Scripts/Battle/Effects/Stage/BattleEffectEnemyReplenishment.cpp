@@ -4,7 +4,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {

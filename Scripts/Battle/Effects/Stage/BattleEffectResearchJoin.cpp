@@ -3,12 +3,12 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

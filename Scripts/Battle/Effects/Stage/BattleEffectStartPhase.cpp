@@ -1,16 +1,16 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartPhase.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectStartBattle.h"
 #include "Scripts/Battle/Views/BattleStartCanvas.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Widgets/Animation/EndEffectCallback.h"
 #include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Widgets/Animation/EndEffectCallback.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

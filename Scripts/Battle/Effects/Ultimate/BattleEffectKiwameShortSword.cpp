@@ -5,8 +5,8 @@
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Views/AttackEffectContentCanvas.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
-#include "Scripts/Common/PlayerState/Swords/SwordType.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordType.h"
 
 namespace Morvek {
 

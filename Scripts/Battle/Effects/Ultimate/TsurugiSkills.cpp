@@ -1,13 +1,13 @@
 #include "Scripts/Battle/Effects/Ultimate/TsurugiSkills.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/TsurugiSkillViews.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 
 namespace Morvek {
 

@@ -4,7 +4,7 @@
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/StartDamageEffect.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/Widgets/Animation/AnimationSound.h"
+#include "Scripts/Widgets/Animation/AnimationSound.h"
 
 namespace Morvek {
 

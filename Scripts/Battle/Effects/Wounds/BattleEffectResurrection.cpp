@@ -2,9 +2,9 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

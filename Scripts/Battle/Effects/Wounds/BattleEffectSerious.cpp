@@ -3,10 +3,10 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

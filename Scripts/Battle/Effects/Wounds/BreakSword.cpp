@@ -10,8 +10,8 @@
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Shard.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimationVoice.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
 

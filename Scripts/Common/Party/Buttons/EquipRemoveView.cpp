@@ -1,13 +1,13 @@
 #include "Scripts/Common/Party/Buttons/EquipRemoveView.h"
 
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
 

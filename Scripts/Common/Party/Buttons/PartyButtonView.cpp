@@ -1,8 +1,8 @@
 #include "Scripts/Common/Party/Buttons/PartyButtonView.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Common/Party/Buttons/PartySupplyView.h"
 
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/AbstractSupplyPopup.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Common/Supply/AbstractSupplyPopup.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
 

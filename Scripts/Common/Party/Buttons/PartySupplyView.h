@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/Party/Buttons/PartyButtonView.h"
+#include "Scripts/Records/Rows/RItem.h"
 
 namespace Morvek {
 

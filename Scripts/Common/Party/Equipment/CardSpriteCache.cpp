@@ -2,10 +2,10 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

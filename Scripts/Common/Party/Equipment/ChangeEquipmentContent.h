@@ -8,7 +8,7 @@
 #include "Scripts/Common/Party/Equipment/EquipType.h"
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/Party/VoiceClipStore.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Button;

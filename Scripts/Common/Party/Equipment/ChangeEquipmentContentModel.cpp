@@ -1,16 +1,16 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContentModel.h"
 
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
-#include "Scripts/Api/Repository/Records/Swords/EquipApi.h"
 #include "Scripts/Api/Repository/Swords/EquipApiRepository.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Records/Account/TutorialApi.h"
+#include "Scripts/Records/Swords/EquipApi.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

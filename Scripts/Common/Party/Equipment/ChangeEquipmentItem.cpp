@@ -1,7 +1,7 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentItem.h"
 
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

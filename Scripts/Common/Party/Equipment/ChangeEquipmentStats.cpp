@@ -1,15 +1,15 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentStats.h"
 
 #include "Engine/Text/Font.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

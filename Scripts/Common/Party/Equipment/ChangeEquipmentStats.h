@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Engine {
 class Image;

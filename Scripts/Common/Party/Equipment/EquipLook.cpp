@@ -1,15 +1,15 @@
 #include "Scripts/Common/Party/Equipment/EquipLook.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Icons/ArtifactIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Widgets/Icons/ArtifactIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
+#include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
 

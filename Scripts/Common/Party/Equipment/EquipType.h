@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
 
 namespace Morvek {
 

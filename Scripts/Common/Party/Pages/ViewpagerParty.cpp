@@ -2,11 +2,11 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Party/Pages/ViewpagerPartyPage.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/Pages/PageScrollRect.h"
 
 namespace Morvek {
 

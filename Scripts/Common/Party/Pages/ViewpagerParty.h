@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Common/Party/PartySlot.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
 #include "Scripts/Common/SwordPages/ViewpagerSword.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Morvek {
 

@@ -6,16 +6,16 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Party/PartyTexts.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/Widgets/DragAndDrop/DragAndDropSwordNew.h"
-#include "Scripts/Common/Widgets/Pages/PageScrollRect.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/DragAndDrop/DragAndDropSwordNew.h"
+#include "Scripts/Widgets/Pages/PageScrollRect.h"
 
 namespace Morvek {
 

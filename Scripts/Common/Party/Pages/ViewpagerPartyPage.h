@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/SwordPages/ViewpagerSwordPage.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
 
 namespace Engine {
 class Button;

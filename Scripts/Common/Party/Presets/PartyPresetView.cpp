@@ -1,11 +1,11 @@
 #include "Scripts/Common/Party/Presets/PartyPresetView.h"
 
 #include "Scripts/Common/Party/Presets/PresetPopup.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
 

@@ -1,16 +1,16 @@
 #include "Scripts/Common/Party/Presets/PresetImpossiblePopup.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/Utility/TypedText.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/TermKey.h"
+#include "Scripts/Base/Utility/TypedText.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/Party/Presets/PresetSwordItem.h"
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
 class Text;

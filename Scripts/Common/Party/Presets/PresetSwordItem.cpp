@@ -2,15 +2,15 @@
 
 #include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

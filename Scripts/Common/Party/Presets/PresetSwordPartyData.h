@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RParty.h"
-#include "Scripts/Common/SwordRecords/EquipBaseData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Rows/RParty.h"
 
 namespace Morvek {
 

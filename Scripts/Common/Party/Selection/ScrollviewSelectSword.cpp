@@ -2,11 +2,11 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/Party/Selection/SwordChoice.h"
 
 #include "Scripts/Common/Party/PartySlot.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

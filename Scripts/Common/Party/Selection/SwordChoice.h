@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Base/Localization/TermKey.h"
 
 namespace Morvek {
 

@@ -1,14 +1,14 @@
 #include "Scripts/Common/Purchase/Goods/GoodsData.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Singleton/ReadOnlyCollection.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/Common/Singleton/ReadOnlyCollection.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
-#include "Scripts/Common/Purchase/ShopCategoryType.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionData.h"
+#include "Scripts/System/Arguments/ShopCategoryType.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/CacheManager/CacheManager.h"
-#include "Scripts/Common/Localization/Localization.h"
+#include "Scripts/Base/Localization/Localization.h"
+#include "Scripts/Base/ResetHook.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/Common/System/ResetHook.h"
+#include "Scripts/System/CacheManager/CacheManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class Sprite;

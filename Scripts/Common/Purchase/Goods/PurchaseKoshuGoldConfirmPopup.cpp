@@ -4,16 +4,16 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 #include "Scripts/Common/Purchase/Goods/PurchasePresenter.h"
 #include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

@@ -2,15 +2,15 @@
 
 #include "Engine/Core/Static.h"
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Localization/Localization.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/Localization.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Account/UserApi.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

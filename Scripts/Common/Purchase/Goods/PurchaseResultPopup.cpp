@@ -4,8 +4,8 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmount.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmount.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseResultPopupArguments.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

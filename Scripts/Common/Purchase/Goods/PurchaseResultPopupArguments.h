@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/Purchase/Goods/GoodsData.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmountData.h"
 
 namespace Morvek {
 

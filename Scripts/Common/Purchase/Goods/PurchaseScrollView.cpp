@@ -2,10 +2,10 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
-#include "Scripts/Common/Widgets/AsyncImage/AsyncImage.h"
-#include "Scripts/Common/Widgets/Items/ItemPossessionContent.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionContent.h"
+#include "Scripts/Widgets/AsyncImage/AsyncImage.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Tasks/AbstractAsyncHandler.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Base/Tasks/AbstractAsyncHandler.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Button;

@@ -1,14 +1,14 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollViewContent.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseKoshuGoldConfirmPopup.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseResultPopup.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Common/Purchase/Goods/ShopItemLoadController.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Purchase/Goods/GoodsData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Store/Store.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/Account/SpBuyApi.h"
+#include "Scripts/Records/Account/SpBuyApi.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Purchase/Store/MobileShopAmazon.h"
 
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

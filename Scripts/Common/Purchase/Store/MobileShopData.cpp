@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

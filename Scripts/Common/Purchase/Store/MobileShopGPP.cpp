@@ -2,7 +2,7 @@
 
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/Purchase/Store/MobileShopGooglePlay.h"
 
 namespace Morvek {

@@ -2,9 +2,9 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

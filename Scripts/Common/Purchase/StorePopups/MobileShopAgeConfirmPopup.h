@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AnsweringPopup.h"
 #include "Scripts/Common/Purchase/Store/MobileShopData.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 
 namespace Morvek {
 

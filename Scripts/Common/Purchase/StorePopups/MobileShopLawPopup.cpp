@@ -1,9 +1,9 @@
 #include "Scripts/Common/Purchase/StorePopups/MobileShopLawPopup.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/WebView/WebViewController.h"
 #include "Scripts/Common/WebView/WebViewUtils.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

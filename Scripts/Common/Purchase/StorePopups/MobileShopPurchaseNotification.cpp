@@ -4,9 +4,9 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

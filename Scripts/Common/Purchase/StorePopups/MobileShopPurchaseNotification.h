@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/FrontFadeBase.h"
+#include "Scripts/System/FrontFadeBase.h"
 
 namespace Engine {
 class CanvasGroup;

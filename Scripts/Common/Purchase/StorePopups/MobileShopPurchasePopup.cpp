@@ -2,15 +2,15 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/Account/LoginApi.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Purchase/Store/MobileShopData.h"
 #include "Scripts/Common/Purchase/StorePopups/MobileShopLawPopup.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Records/Account/LoginApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Store/Store.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/Purchase/StorePopups/MobileShopPurchaseScrollView.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Button;

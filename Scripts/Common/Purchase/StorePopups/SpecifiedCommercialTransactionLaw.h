@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Engine {
 class Button;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
 #include "Scripts/Common/Sorting/AbstractSortController.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
 #include "Scripts/Common/Sorting/SortEnums.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
 
 namespace Engine {
 class Toggle;

@@ -3,9 +3,9 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailScrollView.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
-#include "Scripts/Common/Widgets/Items/AmountCurAndMaxContent.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
+#include "Scripts/Widgets/Items/AmountCurAndMaxContent.h"
 
 namespace Morvek {
 

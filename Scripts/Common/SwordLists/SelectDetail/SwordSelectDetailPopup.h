@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AnsweringPopup.h"
 #include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailPopupModel.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 
 namespace Engine {
 class Text;

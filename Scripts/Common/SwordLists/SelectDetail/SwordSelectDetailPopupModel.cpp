@@ -1,9 +1,9 @@
 #include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailPopupModel.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

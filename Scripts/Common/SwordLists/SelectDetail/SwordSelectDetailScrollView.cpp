@@ -1,7 +1,7 @@
 #include "Scripts/Common/SwordLists/SelectDetail/SwordSelectDetailScrollView.h"
 
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Features/SelectBackLayers.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 
 namespace Morvek {
 

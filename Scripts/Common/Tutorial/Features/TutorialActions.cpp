@@ -3,9 +3,9 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Features/TutorialManager.h"
-#include "Scripts/Common/Widgets/TypeScript.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/TypeScript.h"
 
 namespace Morvek {
 

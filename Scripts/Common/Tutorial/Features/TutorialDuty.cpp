@@ -2,12 +2,12 @@
 
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/Storage/BytesImageUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Tutorial/Features/TutorialNaviCanvasScreenShot.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Storage/BytesImageUtil.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Storage/BaseImageLoader.h"
+#include "Scripts/Widgets/AsyncImage/BaseImageLoader.h"
 
 namespace Engine {
 class TextAsset;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

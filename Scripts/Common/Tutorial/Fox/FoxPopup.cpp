@@ -4,9 +4,9 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopupContent.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Popups/PopupManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Popups/PopupInfo.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFox.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Popups/PopupInfo.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -8,11 +8,11 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Tutorial/Fox/FoxTopic.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxTextBox.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/System/FrontFadeBase.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxData.h"
+#include "Scripts/System/FrontFadeBase.h"
 
 namespace Engine {
 class Button;

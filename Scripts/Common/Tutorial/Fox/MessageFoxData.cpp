@@ -1,9 +1,9 @@
 #include "Scripts/Common/Tutorial/Fox/MessageFoxData.h"
 
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
 #include "Scripts/MasterData/MasterTable/Castle/TutorialFoxTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
+#include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

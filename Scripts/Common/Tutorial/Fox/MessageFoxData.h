@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Object.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class Canvas;

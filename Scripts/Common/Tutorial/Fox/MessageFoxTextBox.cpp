@@ -3,10 +3,10 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/Common/Widgets/ScrollingText.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Widgets/MorvekText.h"
+#include "Scripts/Widgets/ScrollingText.h"
 
 namespace Morvek {
 

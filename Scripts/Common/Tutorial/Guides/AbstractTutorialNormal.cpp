@@ -1,7 +1,7 @@
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

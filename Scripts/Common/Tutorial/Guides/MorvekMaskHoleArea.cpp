@@ -5,7 +5,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Engine/UI/Graphic.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
 
 namespace Morvek {
 

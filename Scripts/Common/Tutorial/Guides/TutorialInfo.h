@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/Tutorial.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -2,12 +2,12 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/TutorialMaskContent.h"
-#include "Scripts/Story/AdvManager.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -4,12 +4,10 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekOrientationButton.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Common/WebView/MorvekOrientationButton.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/KoikoiHand.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiMapUITopContentView.h"
@@ -19,6 +17,8 @@
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
 
 namespace Morvek {
 

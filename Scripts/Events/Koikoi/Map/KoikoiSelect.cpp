@@ -4,12 +4,12 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/SecondTap.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/SecondTap.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

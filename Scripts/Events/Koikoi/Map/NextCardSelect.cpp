@@ -1,15 +1,15 @@
 #include "Scripts/Events/Koikoi/Map/NextCardSelect.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/KoikoiHand.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

@@ -3,16 +3,15 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Koikoi/GetHanafudaCard.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiMapUI.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiMapUITopContentView.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/RoadPathAutoLine.h"
@@ -21,6 +20,7 @@
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/PartyApi.h"
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 
 namespace Engine {
 class Image;

@@ -1,19 +1,19 @@
 // What the map of flower cards does for the result of a battle, and at the end of the sortie.
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/KoikoiMapUI.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
 #include "Scripts/Events/Koikoi/Result/KoikoiQuestResult.h"
 #include "Scripts/Events/Koikoi/Result/QuestMapRewardKoikoi.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

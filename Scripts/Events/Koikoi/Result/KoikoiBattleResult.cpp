@@ -7,13 +7,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Koikoi/GetHanafudaCard.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
 #include "Scripts/Events/Koikoi/KoikoiCompleteHandInfo.h"
@@ -23,6 +18,11 @@
 #include "Scripts/Events/Koikoi/Result/KoikoiBattleResultCardSelect.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

@@ -4,12 +4,12 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerKoikoi.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Records/Sorties/ControllerKoikoi.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Battle/Views/RankBanner.h"
-#include "Scripts/Common/CacheManager/KeptSprites.h"
-#include "Scripts/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
+#include "Scripts/System/CacheManager/KeptSprites.h"
 
 namespace Morvek {
 

@@ -6,7 +6,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

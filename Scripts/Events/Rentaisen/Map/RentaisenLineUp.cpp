@@ -4,15 +4,15 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
-#include "Scripts/Common/Icons/HorseIconManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerBattle.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Records/Sorties/ControllerBattle.h"
 
 namespace Engine {
 class Tween;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Events/QuestMap/AbstractEventMapUI.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenLineUp.h"
+#include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class AudioClip;

@@ -3,16 +3,16 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
-#include "Scripts/Events/EventSortieForm.h"
-#include "Scripts/Events/QuestTop/EventNextReward.h"
-#include "Scripts/Events/QuestTop/EventReward.h"
-#include "Scripts/Events/QuestTop/Tegata/EventTegataContent.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisenField.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Scenes/Events/EventSortieForm.h"
+#include "Scripts/Scenes/Events/QuestTop/EventNextReward.h"
+#include "Scripts/Scenes/Events/QuestTop/EventReward.h"
+#include "Scripts/Scenes/Events/QuestTop/Tegata/EventTegataContent.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
+#include "Scripts/Scenes/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
 
 namespace Engine {
 class Image;

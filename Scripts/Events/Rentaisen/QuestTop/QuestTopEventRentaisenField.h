@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopFieldItemRentaisen.h"
 #include "Scripts/MasterData/EventSettings.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/AbstractQuestTopEventField.h"
 
 namespace Engine {
 class AudioClip;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
 #include "Scripts/Events/Rentaisen/QuestTop/RentaisenFieldItemData.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItem.h"
 
 namespace Morvek {
 

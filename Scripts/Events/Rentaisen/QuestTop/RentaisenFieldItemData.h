@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
+#include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Engine {
 class CanvasGroup;

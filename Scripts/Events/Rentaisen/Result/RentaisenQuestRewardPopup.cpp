@@ -3,12 +3,12 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/Result/RentaisenQuestRewardWindow.h"
 #include "Scripts/Events/Rentaisen/Result/ResultSpecialRewardGetTelop.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Image;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -3,15 +3,15 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Experience/BonusBadge.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/StatusCells/BonusBadge.h"
 
 namespace Morvek {
 

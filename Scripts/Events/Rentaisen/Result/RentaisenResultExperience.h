@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/ControllerAllout.h"
+#include "Scripts/Records/Sorties/ControllerAllout.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/AbstractResultExperience.h"
 
 namespace Engine {

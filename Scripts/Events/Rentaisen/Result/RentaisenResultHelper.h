@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

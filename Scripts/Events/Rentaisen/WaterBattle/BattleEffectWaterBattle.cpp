@@ -9,17 +9,17 @@
 #include "Scripts/Battle/Effects/Wounds/BattleEffectScratch.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Members/DamageShake.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
 #include "Scripts/Events/Rentaisen/Map/RentaisenBonusStageGauge.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/DropShellfish.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/WaterBattleSwordCutIn.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/WaterGunBattle.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

@@ -6,9 +6,9 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/Events/Rentaisen/WaterBattle/BattleEffectWaterBattle.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Scripts/Battle/Records/TurnDataWaterBattle.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/PlayerState/Items/FurnitureData.h"
+#include "Scripts/Player/Items/FurnitureData.h"
 
 namespace Morvek {
 

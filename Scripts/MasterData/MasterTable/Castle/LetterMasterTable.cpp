@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Castle/LetterMasterTable.h"
 
-#include "Scripts/Common/Utility/StringUtil.h"
+#include "Scripts/Base/Utility/StringUtil.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

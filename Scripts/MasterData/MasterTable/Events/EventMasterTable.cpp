@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 
 namespace Morvek {
 

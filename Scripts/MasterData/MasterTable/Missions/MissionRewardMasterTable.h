@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/IItem.h"
+#include "Scripts/Base/IItem.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
 
 namespace Morvek {

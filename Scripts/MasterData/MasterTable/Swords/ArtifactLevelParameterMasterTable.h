@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/SwordRecords/IArtifactParameters.h"
 #include "Scripts/MasterData/AbstractMasterTable.h"
+#include "Scripts/Player/SwordRecords/IArtifactParameters.h"
 
 namespace Morvek {
 

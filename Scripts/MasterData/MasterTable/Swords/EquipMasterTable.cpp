@@ -1,6 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
 #include "Scripts/MasterData/ReleaseDate.h"
+#include "Scripts/Player/Swords/SwordData.h"
 
 namespace Morvek {
 

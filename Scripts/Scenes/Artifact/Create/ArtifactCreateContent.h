@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Panels/UIContent.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
 #include "Scripts/Scenes/Artifact/ArtifactCreateData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Widgets/Panels/UIContent.h"
 
 namespace Engine {
 class Button;

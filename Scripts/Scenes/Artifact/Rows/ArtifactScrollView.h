@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollview.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Widgets/Lists/AbstractScrollview.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Button;

@@ -2,12 +2,12 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Api/Repository/Records/Swords/ArtifactApi.h"
 #include "Scripts/Api/Repository/Swords/ArtifactApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/CommonPopupData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Swords/ArtifactApi.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
 
 namespace Engine {
 class AudioClip;

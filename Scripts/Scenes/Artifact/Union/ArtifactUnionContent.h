@@ -3,10 +3,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Enhancement/LevelGauge.h"
 #include "Scripts/Common/Enhancement/MeldingEffect.h"
-#include "Scripts/Common/Panels/UIContent.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
+#include "Scripts/Widgets/Panels/UIContent.h"
 
 namespace Engine {
 class Image;

@@ -2,14 +2,14 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/IArtifactParameters.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelParameterMasterTable.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/IArtifactParameters.h"
+#include "Scripts/Player/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RArtifact.h"
 #include "Scripts/Common/Enhancement/LevelGauge.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Records/Rows/RArtifact.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Artifact/Union/ArtifactUnionPopups.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
 #include "Scripts/Scenes/Artifact/Rows/ArtifactScrollView.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

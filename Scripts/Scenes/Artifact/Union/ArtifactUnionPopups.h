@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Popups/AnsweringPopup.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AnsweringPopup.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
 
 namespace Engine {

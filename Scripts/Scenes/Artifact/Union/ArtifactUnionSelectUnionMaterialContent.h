@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Scenes/Artifact/AbstractArtifactContent.h"
 
 namespace Engine {

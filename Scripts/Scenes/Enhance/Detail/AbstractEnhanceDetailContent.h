@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Scenes/Enhance/EnhanceSceneArguments.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/System/Arguments/EnhanceSceneArguments.h"
 
 namespace Engine {
 class Button;

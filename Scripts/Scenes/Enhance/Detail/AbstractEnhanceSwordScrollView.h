@@ -4,7 +4,7 @@
 #include "Scripts/Common/Sorting/SortEnums.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Engine {
 class Button;

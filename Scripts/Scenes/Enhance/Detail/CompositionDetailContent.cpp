@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Enhance/Detail/CompositionDetailContent.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceDetailContent.h"
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
 #include "Scripts/Scenes/Enhance/EnhanceSwordData.h"

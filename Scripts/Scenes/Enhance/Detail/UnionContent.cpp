@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Enhance/Detail/UnionContent.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Sorting/Popups/SwordSortPopup.h"
 #include "Scripts/Common/Sorting/SortSwordController.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/Enhance/Detail/UnionModel.h"
 
 namespace Morvek {

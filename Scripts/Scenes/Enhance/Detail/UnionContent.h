@@ -2,7 +2,7 @@
 
 #include "Scripts/Common/Enhancement/LevelGauge.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceDetailContent.h"
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
 

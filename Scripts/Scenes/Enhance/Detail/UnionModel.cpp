@@ -2,17 +2,17 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/Pickers/Num.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/MasterData/MasterTable/Swords/SpecialVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelRewardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Enhance/EnhanceConstants.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/Pickers/Num.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
 #include "Scripts/Common/Enhancement/LevelGauge.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
+#include "Scripts/Records/Rows/RItem.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Panels/UIContent.h"
-#include "Scripts/Common/Panels/UIContentController.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneModel.h"
+#include "Scripts/Widgets/Panels/UIContent.h"
+#include "Scripts/Widgets/Panels/UIContentController.h"
 
 namespace Engine {
 class Image;

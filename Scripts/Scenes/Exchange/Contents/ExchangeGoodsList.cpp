@@ -2,16 +2,16 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Api/Repository/Records/Trade/ShopApi.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemPossessionData.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Items/ItemPossessionContent.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionContent.h"
+#include "Scripts/Common/Purchase/Goods/ItemPossessionData.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Records/Trade/ShopApi.h"
 #include "Scripts/Scenes/Furniture/FurnitureContent.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

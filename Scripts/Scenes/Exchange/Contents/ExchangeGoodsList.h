@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Scripts/Scenes/Exchange/Contents/AbstractExchangeContent.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncSpriteLoadController.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Button;

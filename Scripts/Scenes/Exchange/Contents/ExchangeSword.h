@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Scenes/Exchange/Contents/AbstractExchangeContent.h"
 #include "Scripts/Scenes/Organization/Album/CardList/SwordCardScrollViewItem.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumData.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
 
 namespace Engine {
 class Button;

@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/Forge/Arrival/ForgeGetAdvManager.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Frames/MorvekSafeAreaUpdate.h"
-#include "Scripts/Common/Widgets/OuterWallController.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/Scenes/Forge/Arrival/MultipleForgeResult.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/OuterWallController.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Widgets/Frames/MorvekSafeAreaUpdate.h"
 
 namespace Morvek {
 

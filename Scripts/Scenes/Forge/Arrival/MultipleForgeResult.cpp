@@ -4,12 +4,12 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Colors/ColorManager.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Scenes/Forge/Recipe/ForgeMileage.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Common/SwordLists/ScrollviewSword.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 
 namespace Morvek {
 

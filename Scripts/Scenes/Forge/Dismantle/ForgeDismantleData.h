@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Api/Repository/Records/Swords/ForgeApi.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Swords/ForgeApi.h"
 
 namespace Morvek {
 

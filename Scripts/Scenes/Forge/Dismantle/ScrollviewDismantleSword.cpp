@@ -2,13 +2,13 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Recipes/DismantleEffect.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Forge/Recipe/ForgeMileage.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Buttons/CheckBoxTextButton.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Widgets/Buttons/CheckBoxTextButton.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Buttons/CheckBoxTextButton.h"
 #include "Scripts/Scenes/Forge/ForgeData.h"
+#include "Scripts/Widgets/Buttons/CheckBoxTextButton.h"
 
 namespace Morvek {
 

@@ -2,11 +2,11 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Forge/Arrival/ForgeGetAdvManager.h"
 #include "Scripts/Scenes/Forge/ForgeDialogs.h"
 #include "Scripts/Scenes/Forge/Slots/SelectFrame.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Forge/Slots/MultipleProgressPopup.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Forge/Slots/ForgeClock.h"
 
 namespace Morvek {

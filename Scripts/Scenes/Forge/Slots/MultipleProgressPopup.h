@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
 class Button;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 
 namespace Engine {
 class Sprite;

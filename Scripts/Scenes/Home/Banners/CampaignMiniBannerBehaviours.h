@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerImage.h"
 
 // The banners of the other tab. One whose event has no row, or whose picture can't be had, is left out.

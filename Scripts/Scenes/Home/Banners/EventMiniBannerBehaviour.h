@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerImage.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerType.h"
 

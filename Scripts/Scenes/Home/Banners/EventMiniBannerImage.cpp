@@ -4,10 +4,10 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/CacheManager/CacheManager.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/System/CacheManager/CacheManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class Button;

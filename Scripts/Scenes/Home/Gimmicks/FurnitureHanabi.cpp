@@ -3,15 +3,15 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Room/SecretaryVoice.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 

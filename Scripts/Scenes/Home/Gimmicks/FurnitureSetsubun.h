@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/ControllerHome.h"
+#include "Scripts/Records/Castle/ControllerHome.h"
 #include "Scripts/Scenes/Home/Gimmicks/AbstractHomeFurnitureWithState.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class ParticleSystem;

@@ -4,7 +4,7 @@
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Widgets/Animation/AnimationSound.h"
+#include "Scripts/Widgets/Animation/AnimationSound.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Core/Random.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AnsweringPopup.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Popups/AnsweringPopup.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Image;

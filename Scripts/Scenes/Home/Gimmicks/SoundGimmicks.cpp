@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Home/Gimmicks/SoundGimmicks.h"
 
 #include "Engine/Core/Random.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Scenes/Home/Gimmicks/ProbabilisticRandomAudioPlayer.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

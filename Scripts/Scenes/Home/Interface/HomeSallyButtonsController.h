@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Home/Interface/HomeSituationPanel.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Player/Slots/DutySituationManager.h"
+#include "Scripts/Player/Slots/ForgeSituationManager.h"
+#include "Scripts/Player/Slots/RepairSituationManager.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Interface/HomeSituationRows.h"
+#include "Scripts/Widgets/Buttons/MorvekTabButton.h"
 
 namespace Morvek {
 

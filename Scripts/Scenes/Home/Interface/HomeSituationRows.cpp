@@ -1,18 +1,18 @@
 #include "Scripts/Scenes/Home/Interface/HomeSituationRows.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/ForgeSituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/RepairSituationManager.h"
-#include "Scripts/Common/Utility/TimeSpanExtensions.h"
-#include "Scripts/Common/Widgets/Frames/MorvekRectFrame.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Utility/TimeSpanExtensions.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ConquestSituationManager.h"
+#include "Scripts/Player/Slots/DutySituationManager.h"
+#include "Scripts/Player/Slots/ForgeSituationManager.h"
+#include "Scripts/Player/Slots/RepairSituationManager.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Frames/MorvekRectFrame.h"
 
 namespace Morvek {
 

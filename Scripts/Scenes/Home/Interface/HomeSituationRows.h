@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/TermKey.h"
 
 namespace Engine {
 class Text;

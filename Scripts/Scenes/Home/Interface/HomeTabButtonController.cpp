@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/Interface/HomeTabButtonController.h"
 
-#include "Scripts/Common/Widgets/Buttons/MorvekTabButton.h"
+#include "Scripts/Widgets/Buttons/MorvekTabButton.h"
 
 namespace Morvek {
 

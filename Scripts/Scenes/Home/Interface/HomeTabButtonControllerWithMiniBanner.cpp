@@ -5,11 +5,11 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/ScrollView.h"
 #include "Engine/UI/Layout/Row.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/Home/Banners/CampaignMiniBannerBehaviours.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerBehaviour.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Interface/AreaSensor.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

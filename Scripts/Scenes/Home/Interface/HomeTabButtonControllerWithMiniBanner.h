@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Tween.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/Interface/HomeTabButtonController.h"
 
 namespace Engine {

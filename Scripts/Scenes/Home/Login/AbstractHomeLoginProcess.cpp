@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Home/Login/AbstractHomeLoginProcess.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

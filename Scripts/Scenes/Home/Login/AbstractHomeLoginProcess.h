@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Home/Login/HomeEntranceSteps.h"
 
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Sound/SceneBgmData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/SceneBgmData.h"
 
 namespace Morvek {
 

@@ -1,14 +1,12 @@
 #include "Scripts/Scenes/Home/Login/HomeLoginProcessList.h"
 
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Slots/ConquestSituationManager.h"
-#include "Scripts/Common/PlayerState/Slots/DutySituationManager.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/ConfManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ConquestSituationManager.h"
+#include "Scripts/Player/Slots/DutySituationManager.h"
+#include "Scripts/Player/Swords/KiwameManager.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/HomeCampaignSteps.h"
@@ -25,6 +23,8 @@
 #include "Scripts/Scenes/Home/Login/Story/HomeForceBattle.h"
 #include "Scripts/Scenes/Home/Login/Story/HomeStorySteps.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

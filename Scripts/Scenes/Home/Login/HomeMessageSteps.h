@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/Login/AbstractHomeLoginProcess.h"
 
 // The steps that tell the player something new: of the castle's level, of an event, of a raid.

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/HomeRecollectionSteps.h"
 
 #include "Scripts/Common/Memories/OpenedSceneNotices.h"
-#include "Scripts/Common/PlayerState/ConfManager.h"
+#include "Scripts/Player/ConfManager.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 
 namespace Morvek {

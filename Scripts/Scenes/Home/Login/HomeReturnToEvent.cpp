@@ -1,20 +1,20 @@
 #include "Scripts/Scenes/Home/Login/HomeReturnToEvent.h"
 
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Events/EventKind.h"
-#include "Scripts/Events/EventSallyData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Castle/HomeApi.h"
+#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventSallyData.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

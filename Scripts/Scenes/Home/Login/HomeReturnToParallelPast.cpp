@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Home/Login/HomeReturnToParallelPast.h"
 
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
-#include "Scripts/Api/Repository/Records/Castle/HomeApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,18 +2,18 @@
 
 #include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizePathUtil.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/FadeInScope.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
-#include "Scripts/Common/Widgets/Letters/AbstractLetterView.h"
-#include "Scripts/Common/Widgets/OuterWallController.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/KiwameManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/FadeInScope.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/OuterWallController.h"
+#include "Scripts/Widgets/Letters/AbstractLetterView.h"
 
 namespace Morvek {
 

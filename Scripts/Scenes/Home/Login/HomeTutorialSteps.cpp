@@ -1,20 +1,20 @@
 #include "Scripts/Scenes/Home/Login/HomeTutorialSteps.h"
 
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

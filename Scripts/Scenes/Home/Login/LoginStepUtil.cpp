@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 
-#include "Scripts/Api/Repository/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
-#include "Scripts/Common/PlayerState/Swords/KiwameManager.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Player/Swords/KiwameManager.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvRecollectionData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 // What several login steps do alike.
 namespace Morvek {

@@ -2,11 +2,11 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/Home/Shortcut/ShortcutManager.h"
 
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Errors/ErrorPopup.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/FirstTouch.h"
+#include "Scripts/Base/Utility/FirstTouch.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/Home/Shortcut/ShortcutDisplays.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Engine {
 class Canvas;

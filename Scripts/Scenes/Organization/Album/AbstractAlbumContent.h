@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/Panels/UIContentController.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumData.h"
 #include "Scripts/Scenes/Organization/Album/OrganizationAlbumHeaderView.h"
 #include "Scripts/Scenes/Organization/OrganizationSceneView.h"
+#include "Scripts/Widgets/Panels/UIContentController.h"
 
 namespace Morvek {
 

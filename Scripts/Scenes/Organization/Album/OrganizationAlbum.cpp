@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Organization/Album/OrganizationAlbum.h"
 
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicViewer.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Organization/AbstractOrganizationContent.h"
 #include "Scripts/Scenes/Organization/Album/AbstractAlbumContent.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/InputField/InputFieldPopupConstants.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/Popups/InputField/InputFieldPopupConstants.h"
 #include "Scripts/Scenes/Organization/AbstractOrganizationContent.h"
 #include "Scripts/Scenes/Organization/Chart/OrganizationChartData.h"
 

@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Organization/Chart/OrganizationChartData.h"
 
-#include "Scripts/Common/Localization/TermKey.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

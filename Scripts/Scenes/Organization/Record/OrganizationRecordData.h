@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Scripts/Scenes/Organization/OrganizationPossessionInfoView.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Party/Selection/OrganizationSwordScrollViewItem.h"
 #include "Scripts/Common/SwordLists/VerticalScrollview.h"
+#include "Scripts/Scenes/Organization/Sword/OrganizationSwordScrollViewItem.h"
 
 namespace Engine {
 class Toggle;

@@ -2,9 +2,9 @@
 
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Math.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/TermKey.h"
 
 namespace Morvek {
 

@@ -11,14 +11,14 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Layout/AspectRatioFitter.h"
 #include "Engine/UI/RawImage.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Portrait/Camera/CameraAspectRatio.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitGallery.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -4,13 +4,9 @@
 #include "Engine/Device/Launcher.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/Device/ScreenSleep.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Portrait/Camera/CameraAspectRatio.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitCamera.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitFrameSetter.h"
@@ -21,6 +17,10 @@
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
 #include "Scripts/Scenes/Portrait/Stamps/PortraitEditMode.h"
 #include "Scripts/Scenes/Portrait/Swords/PortraitSwordSettings.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Widgets/Frames/ScreenSleep.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

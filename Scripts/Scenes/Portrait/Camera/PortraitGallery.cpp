@@ -5,11 +5,11 @@
 #include "Engine/Device/Launcher.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

@@ -5,7 +5,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

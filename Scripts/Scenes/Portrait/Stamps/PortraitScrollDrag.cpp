@@ -3,7 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Scenes/Portrait/Stamps/PortraitStampItems.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Widgets/Lists/BaseScrollView.h"
+#include "Scripts/Widgets/Lists/BaseScrollView.h"
 
 namespace Engine {
 class Button;

@@ -4,7 +4,7 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/EventSystem.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
 
 namespace Morvek {

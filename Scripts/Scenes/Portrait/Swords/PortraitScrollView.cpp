@@ -3,12 +3,12 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Layout/Layout.h"
-#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/PortraitSortPopup.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Records/Castle/PortraitIndexApi.h"
 
 namespace Morvek {
 

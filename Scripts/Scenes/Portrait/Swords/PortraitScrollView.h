@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/SwordLists/SwordSortScrollView.h"
 #include "Scripts/Scenes/Portrait/Swords/PortraitSwordItem.h"
+#include "Scripts/Scenes/Portrait/Swords/SwordSortScrollView.h"
 
 namespace Engine {
 class Toggle;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/BaseScrollItem.h"
+#include "Scripts/Widgets/Lists/BaseScrollItem.h"
 
 namespace Engine {
 class Button;

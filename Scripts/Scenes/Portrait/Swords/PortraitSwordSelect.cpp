@@ -3,9 +3,9 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -5,15 +5,15 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Api/Repository/Records/Castle/PortraitIndexApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Castle/PortraitIndexApi.h"
 #include "Scripts/Scenes/Portrait/Swords/PortraitScrollView.h"
 #include "Scripts/Scenes/Portrait/Swords/PortraitSwordSelect.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

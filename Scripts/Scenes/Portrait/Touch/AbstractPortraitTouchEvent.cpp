@@ -5,8 +5,8 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/EventSystem.h"
-#include "Scripts/Common/Utility/MathUtil.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
+#include "Scripts/Base/Utility/MathUtil.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Scenes/Portrait/Camera/CameraAspectRatio.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
 

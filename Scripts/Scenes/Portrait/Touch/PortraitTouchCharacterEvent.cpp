@@ -5,12 +5,12 @@
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/HitFilter.h"
-#include "Scripts/Common/Device/DeviceData.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Room/PortraitFigureData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/TransformExtensions.h"
-#include "Scripts/Common/Widgets/SwordClickHitTest.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/SwordClickHitTest.h"
 
 namespace Morvek {
 

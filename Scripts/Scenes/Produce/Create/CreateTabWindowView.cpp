@@ -2,10 +2,10 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/System/InputLock.h"
 #include "Scripts/Scenes/Produce/Create/ProduceEffects.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 

@@ -6,11 +6,11 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
 
 namespace Morvek {
 

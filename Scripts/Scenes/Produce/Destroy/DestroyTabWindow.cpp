@@ -3,12 +3,12 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Swords/ProduceApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Recipes/DismantleEffect.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Produce/Destroy/ScrollviewProduceChangeEquip.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

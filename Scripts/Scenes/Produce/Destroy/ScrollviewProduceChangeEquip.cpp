@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Produce/Destroy/ScrollviewProduceChangeEquip.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/EquipSortPopup.h"
 #include "Scripts/Common/Sorting/SortEquipmentController.h"
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/Produce/Destroy/ScrollviewProduceDestroyItem.h"
 
 namespace Morvek {

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Produce/ProduceEquipData.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Colors/MorvekColorEnums.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
 #include "Scripts/Scenes/Produce/ProduceEquipData.h"
+#include "Scripts/Widgets/Colors/MorvekColorEnums.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Button;

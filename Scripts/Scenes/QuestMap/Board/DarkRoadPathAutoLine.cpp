@@ -3,9 +3,9 @@
 #include "Engine/Graphics/Material.h"
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ShaderUtil.h"
 #include "Scripts/Scenes/QuestMap/Board/RoadPathAutoLine.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/ShaderUtil.h"
 
 namespace Morvek {
 

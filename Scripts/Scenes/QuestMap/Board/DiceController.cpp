@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestMap/Board/FogAreaManager.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Views/StateCallbacks.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 
 namespace Morvek {
 

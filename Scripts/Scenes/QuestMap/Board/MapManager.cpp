@@ -4,8 +4,8 @@
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 
 namespace Morvek {
 

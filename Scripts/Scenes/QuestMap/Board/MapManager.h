@@ -3,7 +3,7 @@
 #include "Engine/Animation/Curve.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Scenes/QuestMap/Board/TweenPath.h"
+#include "Scripts/Widgets/Animation/TweenPath.h"
 
 namespace Engine {
 class Image;

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Text/FontMaterial.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
-#include "Scripts/Common/CacheManager/KeptSprites.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
+#include "Scripts/System/CacheManager/KeptSprites.h"
 
 namespace Engine {
 class AudioClip;

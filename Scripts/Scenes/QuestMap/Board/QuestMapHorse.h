@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
+#include "Scripts/Records/Sorties/SallyForwardApi.h"
 
 namespace Morvek {
 

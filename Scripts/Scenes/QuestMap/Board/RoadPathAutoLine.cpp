@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Board/RoadPathAutoLine.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 
 namespace Morvek {
 

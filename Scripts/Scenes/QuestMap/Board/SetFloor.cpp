@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Board/SetFloor.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 

@@ -3,8 +3,8 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Effects/BossMoveEffect.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

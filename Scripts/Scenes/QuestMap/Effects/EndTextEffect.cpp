@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Graphic.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,15 +2,15 @@
 
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvQuestMapData.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

@@ -4,12 +4,12 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/Effects/EnemyEncountController.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/Scenes/QuestMap/Effects/OpenNextStageEffect.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

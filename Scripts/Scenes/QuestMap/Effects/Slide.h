@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 // For what is as wide as its parent and moves sideways by its anchors: at 0 it is in its place, at 1 and at -1 it has
 // just left to the right and to the left.

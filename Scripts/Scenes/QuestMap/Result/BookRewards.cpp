@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/QuestMap/Result/BookRewards.h"
 
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 
 namespace Engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
 class GameObject;

@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/QuestMap/Result/FoundSwords.h"
 
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/Popups/Effects/RankUpAnimation.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Popups/Effects/RankUpAnimation.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 

@@ -2,16 +2,11 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
-#include "Scripts/Common/Icons/EquipEnemyIconManager.h"
-#include "Scripts/Common/Icons/EquipIconManager.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
@@ -22,6 +17,11 @@
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/SetupResult.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/CommonPopupData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Popups/CommonPopupData.h"
 
 namespace Morvek {
 

@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMap/Result/SwordPicture.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Colors/ColorManager.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/PlayerState/Swords/VoiceCategory.h"
 #include "Scripts/Common/SwordSprites/SwordColorModifier.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Engine.h"
-#include "Scripts/Common/IItem.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Base/IItem.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Singleton/SingletonMonoBehaviour.h"
+#include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardBase.h"
 
 namespace Morvek {

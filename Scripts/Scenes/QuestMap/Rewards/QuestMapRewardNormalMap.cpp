@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

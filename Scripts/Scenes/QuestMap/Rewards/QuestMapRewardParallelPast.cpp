@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardParallelPast.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/BattleAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
+#include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Curve.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class Button;

@@ -2,11 +2,11 @@
 
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/BattleBattleApi.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyForwardApi.h"
-#include "Scripts/Common/PlayerState/Sortie/EventData.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Player/Sortie/SallyData.h"
+#include "Scripts/Records/Sorties/BattleBattleApi.h"
+#include "Scripts/Records/Sorties/SallyForwardApi.h"
+#include "Scripts/Records/TextInfoData.h"
 
 namespace Engine {
 class AudioClip;

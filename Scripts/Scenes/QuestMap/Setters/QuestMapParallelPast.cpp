@@ -1,22 +1,22 @@
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 
 #include "Engine/Core/Finally.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/BattleData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/SceneAssetData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldFoxTextMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldSquareMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastLayerMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Scenes/QuestMap/Board/QuestMapHorse.h"
 #include "Scripts/Scenes/QuestMap/Effects/ParallelPastFinishEffect.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapAssets.h"
 #include "Scripts/Scenes/QuestMap/QuestMapTutorial.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Setters/SetupMap.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapNormal.h"
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/QuestTop/Modes/LanternRefill.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Scenes/QuestTop/Popups/LanternRefillPopups.h"
 
 namespace Morvek {

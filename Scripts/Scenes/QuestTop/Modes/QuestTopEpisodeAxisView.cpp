@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/Numerals.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Localization/Numerals.h"
 
 namespace Morvek {
 

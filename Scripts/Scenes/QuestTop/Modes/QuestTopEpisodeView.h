@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/StatusCells/EpisodeItemData.h"
 #include "Scripts/Scenes/QuestTop/Modes/LanternContentView.h"
 #include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
+#include "Scripts/Widgets/StatusCells/EpisodeItemData.h"
 
 namespace Engine {
 class AudioClip;

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
 
-#include "Scripts/Common/Localization/Numerals.h"
-#include "Scripts/Common/PlayerState/TextData.h"
+#include "Scripts/Base/Localization/Numerals.h"
+#include "Scripts/Base/Localization/TextData.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 

@@ -5,8 +5,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/StatusCells/FieldItemView.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Widgets/StatusCells/FieldItemView.h"
 
 namespace Morvek {
 

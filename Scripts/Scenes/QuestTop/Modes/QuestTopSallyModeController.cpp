@@ -2,18 +2,18 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/TutorialApi.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekTab.h"
+#include "Scripts/Records/Account/TutorialApi.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopEpisodeView.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldView.h"
 #include "Scripts/Scenes/QuestTop/QuestTopConstants.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
 

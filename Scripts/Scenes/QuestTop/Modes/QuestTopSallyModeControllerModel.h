@@ -2,9 +2,9 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/StatusCells/EpisodeItemData.h"
 #include "Scripts/Scenes/QuestTop/Modes/LanternRefill.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
+#include "Scripts/Widgets/StatusCells/EpisodeItemData.h"
 
 namespace Morvek {
 

@@ -4,11 +4,11 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/QuestTop/Popups/StartQuestItemUseToggle.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AnsweringPopup.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Popups/AnsweringPopup.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Engine {
 class Text;

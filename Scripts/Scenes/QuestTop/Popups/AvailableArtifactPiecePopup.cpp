@@ -4,15 +4,15 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RItem.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Records/Rows/RItem.h"
 #include "Scripts/Scenes/QuestTop/Popups/FieldHeading.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Engine {
 class Image;

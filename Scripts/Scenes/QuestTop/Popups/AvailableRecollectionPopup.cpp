@@ -4,13 +4,13 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Memories/MemoryScrollViewContent.h"
 #include "Scripts/Common/Memories/MemoryUtil.h"
-#include "Scripts/Common/Widgets/IconWarningMessage.h"
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/Widgets/IconWarningMessage.h"
 
 namespace Morvek {
 

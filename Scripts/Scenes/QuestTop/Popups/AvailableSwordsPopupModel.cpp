@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestTop/Popups/AvailableSwordsPopupModel.h"
 
-#include "Scripts/Common/PlayerState/Swords/SwordType.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordType.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

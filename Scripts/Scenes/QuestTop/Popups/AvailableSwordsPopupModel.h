@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

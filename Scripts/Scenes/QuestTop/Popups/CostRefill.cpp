@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/QuestTop/Popups/CostRefill.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Scenes/QuestTop/Popups/RefillPopups.h"
 
 namespace Morvek {

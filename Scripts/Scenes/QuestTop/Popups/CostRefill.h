@@ -2,7 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/ControllerSally.h"
+#include "Scripts/Records/Sorties/ControllerSally.h"
 
 namespace Morvek {
 

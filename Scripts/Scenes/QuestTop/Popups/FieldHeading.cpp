@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/QuestTop/Popups/FieldHeading.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/Numerals.h"
+#include "Scripts/Base/Localization/Numerals.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestTop/Modes/LanternContentView.h"
 
 namespace Morvek {

@@ -4,8 +4,8 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

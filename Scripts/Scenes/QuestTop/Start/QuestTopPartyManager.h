@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/AbstractParty.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
 
 namespace Engine {

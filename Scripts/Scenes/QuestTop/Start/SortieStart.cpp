@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/QuestTop/Start/SortieStart.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Tutorial/Tutorial.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/SallyData.h"
+#include "Scripts/Player/Tutorial.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopSallyModeController.h"
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

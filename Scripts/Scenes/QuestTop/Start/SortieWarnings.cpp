@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyStatusType.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 

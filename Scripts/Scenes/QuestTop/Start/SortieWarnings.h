@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Popups/CommonPopupData.h"
+#include "Scripts/Popups/CommonPopupData.h"
 
 namespace Morvek {
 

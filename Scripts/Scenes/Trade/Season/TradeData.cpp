@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Trade/Season/TradeData.h"
 
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 
 namespace Morvek {
 

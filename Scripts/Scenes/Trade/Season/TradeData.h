@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
-#include "Scripts/Common/Widgets/Items/BeforeAfterAmountData.h"
+#include "Scripts/Records/Trade/TradeApi.h"
+#include "Scripts/Widgets/Items/BeforeAfterAmountData.h"
 
 // What the seasons offer, and what of it the player could pay when the reply came. Every reply makes them anew.
 namespace Morvek {

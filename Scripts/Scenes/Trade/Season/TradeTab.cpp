@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Trade/Season/TradeTab.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/MorvekEvents.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekNormalButton.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Trade/Season/TradeViews.h"
 #include "Scripts/Scenes/Trade/TradeTabView.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
 

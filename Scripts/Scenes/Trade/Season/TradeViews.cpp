@@ -2,13 +2,13 @@
 
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/PlayerState/Items/ItemType.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
-#include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekSlider.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Widgets/Items/ItemIconHorizontal.h"
+#include "Scripts/Widgets/Toggles/MorvekSlider.h"
 
 namespace Morvek {
 

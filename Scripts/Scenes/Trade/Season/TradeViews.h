@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Scripts/Scenes/Trade/Season/TradeData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class CanvasGroup;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Popups/AbstractPopup.h"
 #include "Scripts/Scenes/Trade/TreasureBoxes/TreasureRoomData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Engine {
 class Image;

@@ -3,11 +3,11 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Common/Popups/RewardReceive/RewardReceivePopupUtil.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Story/AdvManager.h"
-#include "Scripts/Story/Records/AdvSwordData.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Common/Adv/AdvManager.h"
+#include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Common/RewardReceive/RewardReceivePopupUtil.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 

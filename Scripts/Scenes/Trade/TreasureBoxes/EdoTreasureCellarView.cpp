@@ -5,9 +5,9 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/PlayerState/TextData.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Localization/TextData.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

@@ -1,15 +1,15 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/EdoTreasureResetPopup.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekShopButton.h"
-#include "Scripts/Common/Widgets/Items/ItemIconHorizontal.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/Widgets/Buttons/MorvekShopButton.h"
+#include "Scripts/Widgets/Items/ItemIconHorizontal.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 namespace Morvek {
 

@@ -2,15 +2,15 @@
 
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/MasterData/MasterTable/Events/EventTreasureBoxesRoomMasterTable.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/TextInfoData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Morvek {
 

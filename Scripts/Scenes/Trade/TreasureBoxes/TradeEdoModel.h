@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Trade/TradeApi.h"
+#include "Scripts/Records/Trade/TradeApi.h"
 #include "Scripts/Scenes/Trade/AbstractTradeEventModel.h"
 #include "Scripts/Scenes/Trade/TreasureBoxes/TreasureRoomData.h"
 

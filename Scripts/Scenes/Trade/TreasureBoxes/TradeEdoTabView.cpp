@@ -2,10 +2,10 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Widgets/Items/ItemIconAmount.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/Widgets/Items/ItemIconAmount.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPicturePopup.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkPopupView.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPopup.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

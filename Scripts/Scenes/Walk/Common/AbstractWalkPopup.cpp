@@ -4,8 +4,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

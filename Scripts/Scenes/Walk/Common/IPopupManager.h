@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPopup.h"
 #include "Scripts/Scenes/Walk/Common/WalkPopupInfo.h"
 

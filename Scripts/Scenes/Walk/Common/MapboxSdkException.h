@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/Errors/MorvekException.h"
+#include "Scripts/Base/Logger/MorvekException.h"
 
 namespace Morvek {
 

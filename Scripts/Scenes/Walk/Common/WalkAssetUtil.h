@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Engine {
 class GameObject;

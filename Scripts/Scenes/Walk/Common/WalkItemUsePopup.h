@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPopup.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 
 namespace Engine {
 class Button;

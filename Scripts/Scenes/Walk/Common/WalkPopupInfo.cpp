@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/Common/WalkPopupInfo.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/SceneData.h"
+#include "Scripts/Base/SceneData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

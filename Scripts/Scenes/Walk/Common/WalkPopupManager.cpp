@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Walk/Common/WalkPopupManager.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Device/DeviceData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

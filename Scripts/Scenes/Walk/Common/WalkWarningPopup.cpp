@@ -2,9 +2,9 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

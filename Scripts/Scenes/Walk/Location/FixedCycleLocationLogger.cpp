@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Walk/Location/FixedCycleLocationLogger.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
 #include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Scripts/Scenes/Walk/Location/ICompassHandler.h"
 #include "Scripts/Scenes/Walk/Location/ILocationHandler.h"
+#include "Scripts/Scenes/Walk/Utils/TileUtils.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsChecker.h"
-#include "Scripts/Scenes/WalkUtils/TileUtils.h"
 
 namespace Morvek {
 

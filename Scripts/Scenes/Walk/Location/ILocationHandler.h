@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/Location/LocationStatus.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Morvek {
 

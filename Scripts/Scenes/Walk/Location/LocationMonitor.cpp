@@ -3,12 +3,12 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkWarningPopup.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

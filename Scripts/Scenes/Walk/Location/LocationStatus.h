@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Location/MonitorSpeedModel.h"
 
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Animation/Ease.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/TimeSlot.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Engine {
 class GameObject;

@@ -3,7 +3,7 @@
 #include "Engine/Maps/StreetMap.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Camera.h"
-#include "Scripts/Scenes/WalkUtils/TileUtils.h"
+#include "Scripts/Scenes/Walk/Utils/TileUtils.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Engine {
 class Camera;

@@ -2,8 +2,8 @@
 
 #include "Engine/Maps/StreetMap.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Player/WalkConstants.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 
 namespace Morvek {
 

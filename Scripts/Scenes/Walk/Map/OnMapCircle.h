@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Scenes/Walk/Map/OnMapObject.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Morvek {
 

@@ -4,8 +4,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Scenes/Walk/Map/InOutObject.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
 
 namespace Morvek {
 

@@ -4,7 +4,7 @@
 #include "Engine/Maps/Mercator.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class StreetMap;

@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Camera.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Walk/Missions/AchievementWalkWeeklyMissionPopup.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/Missions/WeeklyStep.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSeType.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Scripts/Scenes/Walk/Common/AbstractWalkPicturePopup.h"
 
 namespace Morvek {

@@ -2,13 +2,13 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Experience/LevelProgress.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
+#include "Scripts/Player/Swords/LevelProgress.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

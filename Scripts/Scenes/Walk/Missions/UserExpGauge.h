@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Engine {
 class Image;

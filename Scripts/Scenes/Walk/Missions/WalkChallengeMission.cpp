@@ -2,8 +2,8 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Engine {
 class Image;

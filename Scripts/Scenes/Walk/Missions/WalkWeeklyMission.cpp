@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/Walk/Missions/WalkWeeklyMission.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetContainerExtension.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
 #include "Scripts/Scenes/Walk/Missions/WeeklyStep.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetContainerExtension.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

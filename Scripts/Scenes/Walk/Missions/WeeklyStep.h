@@ -3,8 +3,8 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Engine {
 class Image;

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Engine {
 class GameObject;

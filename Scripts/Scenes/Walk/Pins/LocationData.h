@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Scenes/WalkUtils/LatLng.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
+#include "Scripts/Scenes/Walk/Utils/LatLng.h"
 
 namespace Morvek {
 

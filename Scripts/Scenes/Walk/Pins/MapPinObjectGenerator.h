@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/Pins/IMapPinObjectGenerator.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

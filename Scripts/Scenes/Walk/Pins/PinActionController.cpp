@@ -2,9 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Pins/FieldLine.h"
 #include "Scripts/Scenes/Walk/Pins/PinAnimationView.h"
@@ -15,6 +13,8 @@
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/TopUI/ISecretaryContents.h"
 #include "Scripts/Scenes/Walk/TopUI/ITopUI.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

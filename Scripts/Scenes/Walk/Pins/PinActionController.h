@@ -2,12 +2,12 @@
 
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionObjects.h"
 #include "Scripts/Scenes/Walk/Pins/PinAnimationParameters.h"
 #include "Scripts/Scenes/Walk/Sparrow/PinSparrowModel.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

@@ -1,8 +1,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Pins/FieldLine.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionController.h"
@@ -10,7 +8,9 @@
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/TopUI/ITopUI.h"
 #include "Scripts/Scenes/Walk/TopUI/ITopUISparrow.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 // The pin that the sparrow carries. What flies is a second one: the real pin is hidden until all is over.
 namespace Morvek {

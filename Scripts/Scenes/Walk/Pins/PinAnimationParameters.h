@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Ease.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 // How long the parts of a pin's arrival take. Lengths are in units of the map's canvas, times in seconds.
 namespace Morvek {

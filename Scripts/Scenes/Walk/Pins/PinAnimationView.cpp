@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Pins/SproutView.h"
 
 namespace Morvek {

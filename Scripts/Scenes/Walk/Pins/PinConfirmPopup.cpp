@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/Pins/PinConfirmPopup.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Pins/PinConfirmPopupView.h"
 #include "Scripts/Scenes/Walk/Pins/PinControllerModel.h"

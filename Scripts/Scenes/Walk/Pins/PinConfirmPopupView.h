@@ -5,7 +5,7 @@
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,9 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Sound/BgmVolumeChangeScope.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Location/LocationLock.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionController.h"
@@ -12,6 +10,8 @@
 #include "Scripts/Scenes/Walk/TopUI/ISecretaryContents.h"
 #include "Scripts/Scenes/Walk/TopUI/ITopUI.h"
 #include "Scripts/Scenes/Walk/TopUI/ITopUISparrow.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Walk/Pins/PinControllerModel.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Missions/AchievementChallengeMissionPopup.h"
@@ -11,7 +11,7 @@
 #include "Scripts/Scenes/Walk/Pins/PinRewardPopup.h"
 #include "Scripts/Scenes/Walk/Titles/StampGetPopup.h"
 #include "Scripts/Scenes/Walk/Titles/TitleGetPopup.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 
 namespace Morvek {
 

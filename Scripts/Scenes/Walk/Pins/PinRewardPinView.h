@@ -3,8 +3,8 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Scenes/Walk/Pins/PinRewardPopupData.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Engine {
 class Animator;

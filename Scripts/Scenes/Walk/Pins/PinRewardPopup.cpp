@@ -2,15 +2,15 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Pins/PinRewardPinView.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSeType.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Ease.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Morvek {
 

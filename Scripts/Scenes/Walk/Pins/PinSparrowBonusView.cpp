@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Walk/Pins/PinSparrowBonusView.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

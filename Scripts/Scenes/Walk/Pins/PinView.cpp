@@ -4,11 +4,11 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

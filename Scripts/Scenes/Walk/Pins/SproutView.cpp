@@ -2,8 +2,8 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 

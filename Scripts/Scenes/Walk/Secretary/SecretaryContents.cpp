@@ -3,10 +3,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Secretary/SecretaryMessage.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -3,12 +3,12 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Graphic.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
+#include "Scripts/Widgets/MorvekText.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

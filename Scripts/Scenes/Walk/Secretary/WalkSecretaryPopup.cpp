@@ -1,10 +1,8 @@
 #include "Scripts/Scenes/Walk/Secretary/WalkSecretaryPopup.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordStyleMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
@@ -15,6 +13,8 @@
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/Titles/TitleDetailPopup.h"
 #include "Scripts/Scenes/Walk/Titles/TitleUtil.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Object.h"
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSeType.h"
 
 namespace Morvek {

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundGroup.h"
 
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSeType.h"
 
 namespace Morvek {

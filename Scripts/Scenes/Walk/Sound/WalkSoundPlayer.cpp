@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
 
 #include "Engine/Device/Phone.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/Sound/SoundClips.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Scheduler/EventScheduler.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/System/Sound/SoundClips.h"
 
 namespace Morvek {
 

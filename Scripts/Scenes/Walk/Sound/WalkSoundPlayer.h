@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/Sound/WalkSoundGroup.h"
 #include "Scripts/Scenes/Walk/TimeSlot.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Animation/AnimatorExtension.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

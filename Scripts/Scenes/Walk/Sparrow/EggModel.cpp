@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/EggModel.h"
 
-#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggAnimators.h"
 

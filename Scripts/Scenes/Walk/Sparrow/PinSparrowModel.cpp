@@ -1,13 +1,13 @@
 #include "Scripts/Scenes/Walk/Sparrow/PinSparrowModel.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 #include "Scripts/Scenes/Walk/IServiceLocator.h"
 #include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
 
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 
 namespace Morvek {
 

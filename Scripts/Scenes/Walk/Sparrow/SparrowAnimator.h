@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Widgets/Animation/AbstractLayeredAnimator.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimatorLayerBase.h"
+#include "Scripts/Widgets/Animation/AbstractLayeredAnimator.h"
 
 namespace Morvek {
 

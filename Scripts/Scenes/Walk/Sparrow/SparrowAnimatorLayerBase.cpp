@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimatorLayerBase.h"
 
-#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Widgets/Animation/AbstractAnimatorLayer.h"
+#include "Scripts/Widgets/Animation/AbstractAnimatorLayer.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/IDisposable.h"
-#include "Scripts/Common/PlayerState/WalkConstants.h"
+#include "Scripts/Base/IDisposable.h"
+#include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
 namespace Morvek {

@@ -2,13 +2,13 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggContents.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowContents.h"
 #include "Scripts/Scenes/Walk/Sparrow/TopUISparrowView.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/Walk/Sparrow/TopUISparrowModel.h"
 
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Sound/Core/SimpleAudioComponent.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"
 #include "Scripts/Scenes/Walk/Sparrow/WalkHatchResultPopup.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
 
 namespace Morvek {
 

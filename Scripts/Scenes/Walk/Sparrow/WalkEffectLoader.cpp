@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/WalkEffectLoader.h"
 
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Morvek {
 

@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/Walk/Sparrow/WalkHatchResultPopup.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
-#include "Scripts/Common/IDisposable.h"
+#include "Scripts/Base/IDisposable.h"
 
 namespace Engine {
 class Button;

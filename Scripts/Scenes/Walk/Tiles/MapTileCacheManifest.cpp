@@ -3,7 +3,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Player/ApptimeManager.h"
 
 namespace Morvek {
 

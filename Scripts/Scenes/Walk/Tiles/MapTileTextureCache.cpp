@@ -3,10 +3,10 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/Storage/NativeFileReader.h"
-#include "Scripts/Common/Utility/FileUtil.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Base/Utility/FileUtil.h"
+#include "Scripts/Player/ApptimeManager.h"
+#include "Scripts/System/Storage/NativeFileReader.h"
 
 namespace Morvek {
 

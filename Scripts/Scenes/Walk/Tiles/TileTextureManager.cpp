@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/Tiles/TileTextureManager.h"
 
-#include "Scripts/Common/Storage/AstcHeader.h"
+#include "Scripts/System/Storage/AstcHeader.h"
 
 namespace Morvek {
 

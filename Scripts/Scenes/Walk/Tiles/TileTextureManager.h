@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/Transport/MorvekDownloaderFactory.h"
 #include "Scripts/Scenes/Walk/Tiles/MapTileTextureCache.h"
+#include "Scripts/System/Transport/MorvekDownloaderFactory.h"
 
 namespace Morvek {
 

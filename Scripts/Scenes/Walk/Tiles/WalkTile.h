@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Scenes/Walk/Tiles/TileTextureReference.h"
-#include "Scripts/Scenes/WalkUtils/Grid2dInt.h"
+#include "Scripts/Scenes/Walk/Utils/Grid2dInt.h"
 
 namespace Engine {
 class RawImage;

@@ -1,10 +1,7 @@
 #include "Scripts/Scenes/Walk/Titles/TitleDetailPopup.h"
 
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
@@ -12,6 +9,9 @@
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Scenes/Walk/Titles/TitleIconView.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -3,8 +3,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

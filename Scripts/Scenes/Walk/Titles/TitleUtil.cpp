@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Walk/Titles/TitleUtil.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/LocalizeCultureUtil.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeCultureUtil.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/JsonColumn.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 

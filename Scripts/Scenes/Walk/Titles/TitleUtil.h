@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Api/Repository/Records/Sorties/WalkApi.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Morvek {
 

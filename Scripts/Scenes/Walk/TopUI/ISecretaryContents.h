@@ -2,7 +2,7 @@
 
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Rows/RVoice.h"
+#include "Scripts/Records/Rows/RVoice.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/IDisposable.h"
-#include "Scripts/Common/Widgets/Toggles/ToggleScope.h"
+#include "Scripts/Base/IDisposable.h"
+#include "Scripts/Widgets/Toggles/ToggleScope.h"
 
 namespace Morvek {
 

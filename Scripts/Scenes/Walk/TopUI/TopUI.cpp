@@ -1,18 +1,18 @@
 #include "Scripts/Scenes/Walk/TopUI/TopUI.h"
 
 #include "Engine/Core/Time.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Scenes/Shop/ShopSceneArguments.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
+#include "Scripts/System/Arguments/ShopSceneArguments.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -5,8 +5,8 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/Common/Widgets/Animation/VisibleAnimator.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

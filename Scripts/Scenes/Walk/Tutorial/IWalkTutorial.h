@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
+#include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
 

@@ -1,14 +1,14 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AssetLoadController.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/Errors/ErrorPopup.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/Tasks/TaskExtensions.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialRoot.h"
+#include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

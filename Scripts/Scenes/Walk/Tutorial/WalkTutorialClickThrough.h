@@ -3,7 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Api/Repository/Records/Rows/RGuide.h"
+#include "Scripts/Records/Rows/RGuide.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialGuideContent.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include "Engine/Maps/TileCache.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 #include <semaphore>
 

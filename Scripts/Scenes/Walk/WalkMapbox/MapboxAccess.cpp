@@ -3,12 +3,12 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/Common/MorvekConf.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxWebRequest.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxEvent.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 

@@ -3,7 +3,7 @@
 #include "Engine/Core/Type.h"
 #include "Engine/Maps/TileSource.h"
 #include "Engine/Streams/Stream.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -4,8 +4,8 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Net/WebTransfer.h"
-#include "Scripts/Common/System/Errors/ExceptionSender.h"
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 

@@ -1,6 +1,6 @@
 #include "Scripts/Scenes/Walk/WalkMapbox/MorvekRaster.h"
 
-#include "Scripts/Common/MorvekConf.h"
+#include "Scripts/Base/MorvekConf.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
 
 namespace Morvek {

@@ -3,7 +3,7 @@
 #include "Engine/Core/Bytes.h"
 #include "Engine/Maps/Mercator.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -3,10 +3,10 @@
 #include "Engine/Maps/TileLayer.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Camera.h"
+#include "Scripts/Scenes/Walk/Utils/MapboxUtils.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxAccess.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MorvekRangeTileProvider.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MorvekRaster.h"
-#include "Scripts/Scenes/WalkUtils/MapboxUtils.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
 #include "Scripts/Common/WebView/WebViewController.h"
-#include "Scripts/Common/Widgets/Toggles/MorvekToggle.h"
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
 #include "Tests/Support/PopupStage.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 

@@ -2,12 +2,12 @@
 
 #include "Engine/Device/Platform.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/Browser/WebGLPluginManager.h"
-#include "Scripts/Common/System/Errors/ErrorPopup.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
-#include "Scripts/Common/System/Requests/UrlUtil.h"
+#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/System/Browser/WebGLPluginManager.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
+#include "Scripts/System/Requests/RequestManager.h"
+#include "Scripts/System/Requests/UrlUtil.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestPage.h"
 

@@ -2,8 +2,8 @@
 #include "Scripts/Common/Sorting/SortEquipmentController.h"
 #include "Scripts/Common/Sorting/SortHorseController.h"
 #include "Scripts/Common/Sorting/SortPresentController.h"
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
 #include "Tests/Support/MasterRows.h"
 
 namespace Morvek {

@@ -4,7 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {

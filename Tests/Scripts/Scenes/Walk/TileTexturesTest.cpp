@@ -4,7 +4,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/UI/RawImage.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Walk/Tiles/TileTextureManager.h"
 #include "Scripts/Scenes/Walk/Tiles/WalkTile.h"
 #include "Tests/Journeys/PlayerJourney.h"

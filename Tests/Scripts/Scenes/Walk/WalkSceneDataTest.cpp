@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Walk/WalkSceneData.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Widgets/Scheduler/EventScheduler.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
 #include "Scripts/Scenes/Walk/TimeSlot.h"
+#include "Scripts/System/Scheduler/EventScheduler.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/MasterRows.h"
 

@@ -4,7 +4,7 @@
 #include "Scripts/Scenes/Walk/Location/MonitorSpeedModel.h"
 #include "Scripts/Scenes/Walk/Map/MapInputTouch.h"
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
 #include "Tests/Support/GameStage.h"
 
 namespace Morvek {

@@ -1,7 +1,7 @@
-#include "Scripts/Scenes/WalkUtils/GeoUtils.h"
-#include "Scripts/Scenes/WalkUtils/Grid2dInt.h"
-#include "Scripts/Scenes/WalkUtils/MapboxUtils.h"
-#include "Scripts/Scenes/WalkUtils/TileUtils.h"
+#include "Scripts/Scenes/Walk/Utils/GeoUtils.h"
+#include "Scripts/Scenes/Walk/Utils/Grid2dInt.h"
+#include "Scripts/Scenes/Walk/Utils/MapboxUtils.h"
+#include "Scripts/Scenes/Walk/Utils/TileUtils.h"
 
 namespace Morvek {
 namespace {

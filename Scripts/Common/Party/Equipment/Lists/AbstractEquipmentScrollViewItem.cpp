@@ -1,9 +1,9 @@
 #include "Scripts/Common/Party/Equipment/Lists/AbstractEquipmentScrollViewItem.h"
 
-#include "Scripts/Common/Device/DeviceData.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Common/SwordCells/SwordStatusInfoFrameContent.h"
-#include "Scripts/Common/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+#include "Scripts/Widgets/CellParts.h"
 
 namespace Morvek {
 

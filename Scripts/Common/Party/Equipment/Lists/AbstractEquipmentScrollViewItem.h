@@ -3,8 +3,8 @@
 #include "Engine/Streams/Stream.h"
 #include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Common/Party/Equipment/EquipLook.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollviewItem.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/Widgets/Lists/AbstractScrollviewItem.h"
 
 namespace Engine {
 class Button;

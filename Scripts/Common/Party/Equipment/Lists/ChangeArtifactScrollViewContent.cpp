@@ -1,11 +1,11 @@
 #include "Scripts/Common/Party/Equipment/Lists/ChangeArtifactScrollViewContent.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/TypedText.h"
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentScrollViewModel.h"
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentSortInfoView.h"
-#include "Scripts/Common/StatusCells/ArtifactStatusContent.h"
-#include "Scripts/Common/Utility/TypedText.h"
+#include "Scripts/Widgets/StatusCells/ArtifactStatusContent.h"
 
 namespace Morvek {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Common/Party/Equipment/Lists/AbstractEquipmentScrollViewItem.h"
-#include "Scripts/Common/SwordRecords/ArtifactData.h"
-#include "Scripts/Common/SwordRecords/RecordLists.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Morvek {
 

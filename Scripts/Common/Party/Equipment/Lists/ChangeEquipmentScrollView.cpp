@@ -3,10 +3,10 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentScrollViewItem.h"
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentSortInfoView.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/HorseSortPopup.h"
 #include "Scripts/Common/Sorting/SortHorseController.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupManager.h"
 
 namespace Morvek {
 

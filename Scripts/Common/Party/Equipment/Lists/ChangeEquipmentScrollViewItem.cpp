@@ -2,9 +2,9 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
 
 namespace Morvek {
 

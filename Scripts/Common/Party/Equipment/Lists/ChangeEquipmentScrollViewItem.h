@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/Equipment/Lists/AbstractEquipmentScrollViewItem.h"
-#include "Scripts/Common/StatusCells/StatusView.h"
+#include "Scripts/Widgets/StatusCells/StatusView.h"
 
 namespace Morvek {
 

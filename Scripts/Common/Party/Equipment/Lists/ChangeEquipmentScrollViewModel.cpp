@@ -1,15 +1,15 @@
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentScrollViewModel.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/EquipmentData.h"
-#include "Scripts/Common/PlayerState/Swords/PartyHelper.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sorting/SortEquipmentController.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/Swords/EquipmentData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/SwordRecords/EquipGatheredData.h"
+#include "Scripts/Player/SwordRecords/EquipGatheredData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Common/Party/Equipment/Lists/ChangeEquipmentSortInfoView.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Common/Widgets/Items/AmountCurAndMaxContent.h"
+#include "Scripts/Widgets/Items/AmountCurAndMaxContent.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
-#include "Scripts/Common/System/Requests/BaseJsonData.h"
+#include "Scripts/Base/Utility/BaseJsonData.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Home/Login/Campaigns/HomeCampaignSteps.h"
 
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"

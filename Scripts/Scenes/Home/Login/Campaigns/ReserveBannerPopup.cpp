@@ -5,14 +5,14 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Account/ReserveApiRepository.h"
-#include "Scripts/Api/Repository/Records/Account/UserApi.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Common/System/Requests/RequestManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/CommonPopupManager.h"
+#include "Scripts/Records/Account/UserApi.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
 #include "Scripts/Scenes/Home/Login/News/StampHolder.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 
 namespace Morvek {
 

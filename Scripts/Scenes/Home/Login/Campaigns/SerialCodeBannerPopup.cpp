@@ -4,8 +4,8 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Popups/CommonPopupManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Home/Login/Campaigns/DismissedCampaigns.h"
 
 namespace Morvek {

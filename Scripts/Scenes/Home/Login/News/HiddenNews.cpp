@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 
 #include "Engine/Core/Strings.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
 
 namespace Morvek {
 

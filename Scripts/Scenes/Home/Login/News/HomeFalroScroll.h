@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Engine {
 class AudioClip;

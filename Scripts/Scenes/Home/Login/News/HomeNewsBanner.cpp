@@ -1,17 +1,17 @@
 #include "Scripts/Scenes/Home/Login/News/HomeNewsBanner.h"
 
-#include "Scripts/Common/CacheManager/CacheManager.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
-#include "Scripts/Common/Preferences/PlayerPrefsKeyData.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
-#include "Scripts/Common/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Scenes/Home/HomeLinks.h"
 #include "Scripts/Scenes/Home/Login/LoginStepUtil.h"
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/NewsBannerPopup.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/CacheManager/CacheManager.h"
 
 namespace Morvek {
 

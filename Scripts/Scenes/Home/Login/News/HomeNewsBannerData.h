@@ -2,8 +2,8 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Api/Repository/Records/Rows/RLoginBonus.h"
-#include "Scripts/Api/Repository/Records/Rows/RNews.h"
+#include "Scripts/Records/Rows/RLoginBonus.h"
+#include "Scripts/Records/Rows/RNews.h"
 
 namespace Morvek {
 

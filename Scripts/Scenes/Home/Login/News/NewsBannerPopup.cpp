@@ -3,15 +3,15 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/PlayerState/Swords/FalroLevelData.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Events/CommonEventMasterTable.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/FalroLevelData.h"
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 #include "Scripts/Scenes/Home/Login/News/StampHolder.h"
 #include "Scripts/Scenes/Home/Secretary/HomeSecretary.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

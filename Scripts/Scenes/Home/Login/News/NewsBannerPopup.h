@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Common/Popups/AbstractPopup.h"
+#include "Scripts/Popups/AbstractPopup.h"
 #include "Scripts/Scenes/Home/Login/News/HomeNewsBannerData.h"
 
 namespace Engine {

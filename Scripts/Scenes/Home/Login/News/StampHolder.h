@@ -4,7 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Tasks/Task.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Organization/Album/CardList/SwordCardFilter.h"
 
-#include "Scripts/Common/Popups/PopupManager.h"
 #include "Scripts/Common/Sorting/Popups/SwordCardSortPopup.h"
+#include "Scripts/Popups/PopupManager.h"
 
 namespace Morvek {
 

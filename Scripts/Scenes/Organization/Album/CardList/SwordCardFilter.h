@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Common/Popups/PopupInfoConstants.h"
+#include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumData.h"
 
 namespace Morvek {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Scenes/Organization/Album/AbstractAlbumContent.h"
 #include "Scripts/Scenes/Organization/Album/CardList/SwordCardScrollViewItem.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
 
 namespace Engine {
 class Toggle;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
-#include "Scripts/Common/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Scripts/Scenes/Organization/Album/CardList/SwordCardView.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
+#include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 
 namespace Morvek {
 

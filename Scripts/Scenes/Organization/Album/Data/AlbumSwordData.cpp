@@ -1,16 +1,16 @@
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceSwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordStyleMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
+#include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 

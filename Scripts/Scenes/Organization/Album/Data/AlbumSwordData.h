@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Castle/OrganizationApi.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Scripts/Scenes/Organization/Album/AlbumConstants.h"
 
 namespace Morvek {

@@ -2,11 +2,11 @@
 
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Common/PlayerState/Swords/SwordData.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordData.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
 #include "Scripts/Scenes/Organization/Album/AlbumConstants.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
 
 namespace Engine {
 class CanvasGroup;

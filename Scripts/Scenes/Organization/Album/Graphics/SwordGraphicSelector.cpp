@@ -5,8 +5,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Localization/TermKey.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 
 namespace Morvek {

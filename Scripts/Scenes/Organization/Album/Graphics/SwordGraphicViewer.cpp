@@ -4,13 +4,13 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/Utility/ObjectUtil.h"
-#include "Scripts/Common/Widgets/Pages/PageIndicator.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicPanels.h"
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicSelector.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Pages/PageIndicator.h"
 
 namespace Morvek {
 

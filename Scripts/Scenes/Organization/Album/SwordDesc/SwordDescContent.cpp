@@ -2,17 +2,17 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/Castle/OrganizationApiRepository.h"
-#include "Scripts/Common/PlayerState/Items/ItemData.h"
-#include "Scripts/Common/PlayerState/Items/UserItemDataManager.h"
-#include "Scripts/Common/Popups/Menu/MorvekHeader.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/Common/System/History/MorvekHistoryManager.h"
-#include "Scripts/Common/System/InputLock.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Common/Menu/MorvekHeader.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Scenes/Collection/CollectionSceneArguments.h"
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicViewer.h"
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescContentView.h"
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescScenes.h"
+#include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/InputLock.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Organization/Album/SwordDesc/SwordDescContentModel.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Scripts/Common/System/InputLock.h"
+#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 

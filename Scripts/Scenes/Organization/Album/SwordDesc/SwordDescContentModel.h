@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
-#include "Scripts/Common/System/Requests/RequestSpinner.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumData.h"
+#include "Scripts/System/AssetBundleManager/Containers/AsyncAssetLoadController.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

@@ -4,12 +4,12 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Localization/MorvekLocalizeUtils.h"
-#include "Scripts/Common/Localization/MorvekSpecifics.h"
-#include "Scripts/Common/StatusCells/SwordVoiceActorContent.h"
+#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusSwordView.h"
 #include "Scripts/Common/SwordSprites/CardInfoSprite.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
+#include "Scripts/Widgets/StatusCells/SwordVoiceActorContent.h"
 
 namespace Morvek {
 

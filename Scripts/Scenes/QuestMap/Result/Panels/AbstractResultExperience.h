@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Api/Repository/Records/Rows/RParameterUp.h"
-#include "Scripts/Common/Experience/ExperienceCalculator.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/ExperienceCalculator.h"
+#include "Scripts/Records/Rows/RParameterUp.h"
 #include "Scripts/Scenes/QuestMap/Result/SwordPicture.h"
 
 namespace Engine {

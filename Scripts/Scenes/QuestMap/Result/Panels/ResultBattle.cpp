@@ -2,14 +2,14 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Icons/SwordIconDownloadManager.h"
-#include "Scripts/Common/PlayerState/Sortie/CurrentSortie.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultBattleItem.h"
+#include "Scripts/Widgets/Meters/MorvekMeter.h"
 
 namespace Morvek {
 

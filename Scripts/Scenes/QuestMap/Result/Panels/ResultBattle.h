@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Scripts/Battle/Driver/ResultPopupArguments.h"
-#include "Scripts/Common/PlayerState/Swords/SwordPartyData.h"
 #include "Scripts/Common/SwordCells/ScrollviewSwordSettings.h"
-#include "Scripts/Common/SwordRecords/PartyBaseData.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Engine {
 class Text;

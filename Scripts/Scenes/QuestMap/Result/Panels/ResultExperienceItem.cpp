@@ -2,19 +2,19 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/Experience/LevelProgress.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/SwordCells/CellParts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
-#include "Scripts/Common/Utility/StringExtensions.h"
-#include "Scripts/Common/Widgets/Animation/OneShotAnimator.h"
-#include "Scripts/Common/Widgets/Meters/MorvekMeter.h"
-#include "Scripts/Common/Widgets/MorvekText.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/LevelProgress.h"
+#include "Scripts/Widgets/Animation/OneShotAnimator.h"
+#include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Meters/MorvekMeter.h"
+#include "Scripts/Widgets/MorvekText.h"
 
 namespace Morvek {
 

@@ -1,16 +1,16 @@
 // What the experience panel plays, one step after another.
 
 #include "Engine/UI/CanvasGroup.h"
-#include "Scripts/Api/Repository/Records/Rows/GuideNo.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
-#include "Scripts/Common/PlayerState/GuideUtil.h"
-#include "Scripts/Common/Popups/StatusUp/StatusUpPopup.h"
-#include "Scripts/Common/Sound/MorvekSoundManager.h"
-#include "Scripts/Common/SwordRecords/SwordBaseData.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+#include "Scripts/Common/Tutorial/GuideUtil.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Popups/StatusUp/StatusUpPopup.h"
+#include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 

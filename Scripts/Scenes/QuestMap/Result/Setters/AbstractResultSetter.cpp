@@ -1,9 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Result/Setters/AbstractResultSetter.h"
 
 #include "Engine/Graphics/Sprite.h"
-#include "Scripts/Common/Items/CommonItemManager.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
@@ -14,6 +12,8 @@
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardNormalMap.h"
+#include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

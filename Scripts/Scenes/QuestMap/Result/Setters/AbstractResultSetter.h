@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Battle/Driver/ResultPopupArguments.h"
-#include "Scripts/Common/System/AssetBundleManager/Asset.h"
-#include "Scripts/Common/Tutorial/TextInfoData.h"
+#include "Scripts/Records/TextInfoData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
 

@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestMap/Result/Setters/ResultEvent.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"

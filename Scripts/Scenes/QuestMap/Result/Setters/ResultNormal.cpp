@@ -2,13 +2,13 @@
 
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/PlayerState/Sortie/SallyData.h"
-#include "Scripts/Common/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
+#include "Scripts/Player/Sortie/SallyData.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

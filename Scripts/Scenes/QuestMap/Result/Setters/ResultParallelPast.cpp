@@ -1,8 +1,8 @@
 #include "Scripts/Scenes/QuestMap/Result/Setters/ResultParallelPast.h"
 
-#include "Scripts/Api/Repository/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
-#include "Scripts/Common/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Records/Sorties/SallyParallelPastApi.h"
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapNewStage.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"

@@ -1,10 +1,10 @@
 #include "Scripts/Scenes/QuestMap/Result/Setters/SetupResult.h"
 
-#include "Scripts/Common/PlayerState/PlayerData.h"
-#include "Scripts/Common/System/MorvekSceneManager.h"
-#include "Scripts/Events/EventKind.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/ResultNormal.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/ResultParallelPast.h"
+#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 

@@ -3,8 +3,8 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Common/PlayerState/ApptimeManager.h"
-#include "Scripts/Common/Preferences/SaveUtill.h"
+#include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
 
 namespace Morvek {

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Type.h"
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Common/Engine.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/Base/Engine.h"
+
+namespace Morvek {
+
+// A desktop's stand-in for the phone's two cameras: each of them looks at a painting.
+class PaintedCameras {
+public:
+    static void GiveToPhone();
+};
+
+}

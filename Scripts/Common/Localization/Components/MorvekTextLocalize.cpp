@@ -1,7 +1,0 @@
-#include "Scripts/Common/Localization/Components/MorvekTextLocalize.h"
-
-namespace Morvek {
-
-VIEW(MorvekTextLocalize)
-
-}

@@ -1,9 +1,0 @@
-#include "Scripts/Common/PlayerState/Swords/PlayerEquipment.h"
-
-#include "Engine/Scenes/GameObject.h"
-
-namespace Morvek {
-
-VIEW(PlayerEquipment, BgGreen, BgBlue, BgSilver, BgGold, Meter, SoldierImage, HpNum)
-
-}

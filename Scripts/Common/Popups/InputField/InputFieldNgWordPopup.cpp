@@ -1,7 +1,0 @@
-#include "Scripts/Common/Popups/InputField/InputFieldNgWordPopup.h"
-
-namespace Morvek {
-
-VIEW(InputFieldNgWordPopup)
-
-}

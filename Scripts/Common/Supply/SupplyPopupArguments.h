@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/Core/OrderedMap.h"
+#include "Scripts/Popups/AbstractPopup.h"
+#include "Scripts/Records/Rows/RItem.h"
+
+namespace Morvek {
+
+class SwordPartyData;
+
+// What the supply popup is opened for: one sword, or a whole party.
+struct SupplyPopupArguments final : AbstractPopupArguments {
+    enum class Tab { Fatigue, Konpeitou, Recovery };
+    enum class StartSupplyType { FatigueAndKonpeitou, FatigueOnly, KonpeitouOnly, RecoveryOnly, FatigueAndRecovery };
+    static constexpr int EMPTY_PARTY = -1;
+    static constexpr int EMPTY_SWORD = 0;
+
+    Tab TabType = Tab::Fatigue;
+    StartSupplyType StartType = StartSupplyType::FatigueAndKonpeitou;
+    Morvek::SwordPartyData* SwordPartyData = nullptr;          // none: the player's own
+    std::optional<OrderedMap<int, RSupplyItem>> SupplyItemDic; // by consumable id; none: the server is asked
+    int CurrentPartyId = EMPTY_PARTY;                          // from 0
+    int CurrentSwordSerialId = EMPTY_SWORD;
+};
+
+}

@@ -1,7 +1,0 @@
-#include "Scripts/Common/System/Browser/CursorManager.h"
-
-namespace Morvek {
-
-VIEW(CursorManager)
-
-}

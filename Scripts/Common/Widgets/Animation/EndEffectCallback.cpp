@@ -1,9 +1,0 @@
-#include "Scripts/Common/Widgets/Animation/EndEffectCallback.h"
-
-#include "Engine/Animation/Animator.h"
-
-namespace Morvek {
-
-VIEW(EndEffectCallback, m_endEffectAnimator)
-
-}

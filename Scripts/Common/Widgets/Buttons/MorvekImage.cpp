@@ -1,8 +1,0 @@
-#include "Scripts/Common/Widgets/Buttons/MorvekImage.h"
-
-namespace Morvek {
-
-VIEW(MorvekImage)
-VIEW(MorvekImageButton)
-
-}

@@ -1,7 +1,0 @@
-#include "Scripts/Common/Widgets/Frames/MorvekRectTransform.h"
-
-namespace Morvek {
-
-VIEW(MorvekRectTransform)
-
-}

@@ -1,8 +1,0 @@
-#include "Scripts/Common/Widgets/Lists/MorvekLayoutGroups.h"
-
-namespace Morvek {
-
-VIEW(MorvekHorizontalLayoutGroup, m_scrollViewGO)
-VIEW(MorvekVerticalLayoutGroup, m_scrollViewGO)
-
-}

@@ -1,7 +1,0 @@
-#include "Scripts/Common/Widgets/Pages/PageTypeBase.h"
-
-namespace Morvek {
-
-VIEW(PageTypeBase)
-
-}

@@ -1,0 +1,23 @@
+#include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
+
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
+
+namespace Morvek {
+
+VIEW(AbstractEventQuestTop)
+
+std::string AbstractEventQuestTop::StartQuestInjuryMessage() const
+{
+    return LocalizationKeys::SCENE::QUESTTOP::START_QUEST_INJURY;
+}
+
+Task<> AbstractEventQuestTop::playMessageFox(std::vector<RInfoForGuide> inInfos, int inSituation,
+                                             CancellationToken inToken)
+{
+    const auto info = std::ranges::find(inInfos, inSituation, &RInfoForGuide::situation);
+    if (info != inInfos.end())
+        co_await MessageFoxManager::Instance()->PlayEventGuide(*info, inToken);
+}
+
+}

@@ -1,0 +1,90 @@
+#include "Scripts/Earlier/EventTop/DefensiveBattleTegataContent.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Earlier/EventTop/EventItemUseToggle.h"
+#include "Scripts/Earlier/QuestTop/Party/PartyStatus.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+
+namespace Morvek {
+
+constexpr TermKey START_QUESTION {"EVENT-DEFENSIVE_BATTLE-TEGATA_START_QUEST"};
+
+VIEW(DefensiveBattleTegataContent, m_leaderIconPos)
+
+void DefensiveBattleTegataContent::SetAssetLoad(std::vector<Asset>& ioAssetList,
+                                                const OrderedMap<int, int>& inPurchaseLimit)
+{
+    TegataContent::SetAssetLoad(ioAssetList, inPurchaseLimit);
+    setEventAssetLoad(ioAssetList);
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(
+                                 "UI/Scrollview/SwordThumbnail/SwordThumbnailContent", AssetPathUtil::TypeEnum::prefab),
+                             m_thumContentPrefab);
+}
+
+void DefensiveBattleTegataContent::setEventAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventDefensiveBattlePath("PartyStatus", AssetPathUtil::TypeEnum::prefab),
+        m_partyStatusPrefab);
+}
+
+std::string DefensiveBattleTegataContent::startQuestion() const
+{
+    return hasTegata() ? Format(START_QUESTION, m_tegataName()) : TegataContent::startQuestion();
+}
+
+std::string DefensiveBattleTegataContent::m_tegataName() const
+{
+    return LocalizationKeys::EVENT::DEFENSIVE_BATTLE::TEGATA_ITEM;
+}
+
+bool DefensiveBattleTegataContent::m_hasAnyTegata() const
+{
+    return hasTegata() || std::ranges::any_of(EventItemContent::ItemsOfEvent(), [this](int itemId) {
+               return itemId != m_supportItemId && UserItemDataManager::CheckHasItem(itemId);
+           });
+}
+
+bool DefensiveBattleTegataContent::canStartQuest() const
+{
+    return hasTegata()
+        || std::ranges::any_of(SelectSpecialItemIdList(), [this](int itemId) { return itemId != m_supportItemId; });
+}
+
+Task<> DefensiveBattleTegataContent::showStartQuestVerifyPopup(CancellationToken inToken)
+{
+    const GetSupportPartyInfoApi reply = co_await PartyApiRepository::GetSupportPartyInfo(inToken);
+    setPartyStatus(1, true, int(PartyStatus::ReasonType::Other)); // it fights itself
+    for (const auto& [partyId, party] : reply.party)
+        setPartyStatus(partyId, party.supportable, party.reason);
+    const bool canAnyHelp = std::ranges::any_of(reply.party, [](const auto& one) { return one.second.supportable; });
+    const auto toggle =
+        std::ranges::find_if(itemToggles(), [this](const auto& one) { return one->ItemId == m_supportItemId; });
+    if (toggle != itemToggles().end())
+        (*toggle)->SetUseToggleInteractable(canAnyHelp);
+
+    co_await TegataContent::showStartQuestVerifyPopup(inToken);
+    m_startQuestionOpened.Send();
+}
+
+void DefensiveBattleTegataContent::setPartyStatus(int inPartyId, bool inCanSupport, int inReason)
+{
+    if (size_t(inPartyId - 1) >= m_leaderIconPos.size())
+        return;
+    if (const Ref<PartyStatus> old = std::exchange(m_partyStatusDic[inPartyId], {}))
+        Destroy(&old->GetGameObject());
+    auto& plate = *ObjectUtil::InstantiatePrefabToObject<PartyStatus>(*m_partyStatusPrefab,
+                                                                      *m_leaderIconPos[size_t(inPartyId - 1)]);
+    plate.Initialize(*m_thumContentPrefab, inPartyId, inCanSupport, inReason);
+    m_partyStatusDic[inPartyId] = &plate;
+}
+
+}

@@ -1,0 +1,9 @@
+#include "Scripts/Earlier/Formation/PartyPageType.h"
+
+namespace Morvek {
+
+VIEW(PartyPageType)
+VIEW(ReplaceablePartyPageType)
+VIEW(ReplaceablePartyStatus)
+
+}

@@ -1,0 +1,113 @@
+#include "Scripts/Earlier/Formation/PartyScrollController.h"
+
+#include "Engine/Core/Ranges.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Camera.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+
+namespace Morvek {
+
+VIEW(PartyScrollController, m_dragAndDropPrefab, m_dragAndDropParentRect, m_dragAndDropCamera)
+
+void PartyScrollController::AddUpdateAction(std::function<void(bool)> inAction)
+{
+    m_setupClass.GetPageScrollRect().PageChanged().Subscribe(*this, std::move(inAction));
+}
+
+Shared<PartyBaseData> PartyScrollController::GetFullPartyData(int inPartyIndex) const
+{
+    const auto found =
+        std::ranges::find(m_partyList, inPartyIndex + 1, [](const auto& party) { return party->PartyId; });
+    return found == m_partyList.end() ? nullptr : *found;
+}
+
+bool PartyScrollController::IsPartySlotAvailable(int inPartyIndex) const
+{
+    const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex);
+    return party && party->PartyStatus > 0;
+}
+
+bool PartyScrollController::IsPartyEmpty(int inPartyIndex, bool inSkipsLeader) const
+{
+    const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex);
+    if (!party)
+        return true;
+    if (inPartyIndex == 0 && !inSkipsLeader)
+        return !party->IsSomeoneInParty();
+    return party->SlotSerialIdArray == PartyBaseData::Slots {};
+}
+
+bool PartyScrollController::IsAnyPartyStatus(int inPartyStatus) const
+{
+    return std::ranges::any_of(m_partyList, [=](const auto& party) { return party->PartyStatus == inPartyStatus; });
+}
+
+SwordBaseList PartyScrollController::GetCurrentPartySwordList() const { return swordsOf(GetCurrentFullPartyData()); }
+
+SwordBaseList PartyScrollController::GetCurrentPartyAliveSwordList() const
+{
+    SwordBaseList swords = GetCurrentPartySwordList();
+    std::erase(swords, Shared<SwordBaseData>());
+    return swords;
+}
+
+Shared<SwordBaseData> PartyScrollController::GetSelectedSwordBySlot(int inSlot) const
+{
+    return swordsOf(m_partyList.at(size_t(GetCurrentPartyId()))).at(size_t(inSlot));
+}
+
+SwordBaseList PartyScrollController::getPartyMembersToSetOnPage(int inCurrentPage, int inLastPage,
+                                                                int inPageOffset) const
+{
+    return swordsOf(getPartyData(inCurrentPage, inLastPage, inPageOffset));
+}
+
+Shared<PartyBaseData> PartyScrollController::getPartyData(int inCurrentPage, int inLastPage, int inPageOffset) const
+{
+    const int page = inCurrentPage + inPageOffset;
+    if (page < 0 || page > inLastPage || size_t(page) >= m_partyList.size() || m_swordList.empty())
+        return {};
+    return m_partyList[size_t(page)];
+}
+
+void PartyScrollController::clearJsonData(const JsonValue& inData)
+{
+    SwordScrollController::clearJsonData(inData);
+    if (inData[TYPE_PARTY].Count() > 0)
+        m_partyList.clear();
+}
+
+void PartyScrollController::setupPerPartyData(const JsonValue& inParty, int inIndex) { setupParty(inIndex, inParty); }
+void PartyScrollController::setupPerPartyData(const RParty& inParty, int inPartyNo)
+{
+    setupParty(inPartyNo - 1, inParty);
+}
+
+void PartyScrollController::setupSwordPartyData(SwordBaseData& ioSword)
+{
+    for (const Shared<PartyBaseData>& party : m_partyList) {
+        if (Contains(party->SlotSerialIdArray, ioSword.SerialId))
+            ioSword.UpdatePartyData(party->PartyId - 1, party->PartyStatus);
+    }
+}
+
+template<class Source>
+void PartyScrollController::setupParty(int inPartyIndex, const Source& inSource)
+{
+    if (const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex))
+        party->UpdateData(inSource);
+    else
+        m_partyList.push_back(Make<PartyBaseData>(inSource));
+}
+
+SwordBaseList PartyScrollController::swordsOf(const Shared<PartyBaseData>& inParty) const
+{
+    SwordBaseList swords;
+    if (!inParty)
+        return swords;
+    for (const int serialId : inParty->SlotSerialIdArray)
+        swords.push_back(serialId > 0 ? GetSwordBySerialId(serialId) : nullptr);
+    return swords;
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
+
+namespace Morvek {
+
+class AbstractResultSetter;
+struct ContinuePopupArguments;
+
+// The earlier result on an event's sortie. What the event gives and says after a battle, and where that leads, is
+// today's result's: its setter is asked here too, and works on a result popup that nobody sees. An event with a result
+// of its own derives it from this one (EventKind::EarlierResult).
+class QuestResultEvent : public QuestResultBase {
+    COMPONENT(QuestResultEvent, QuestResultBase)
+public:
+    QuestResultEvent();
+    ~QuestResultEvent() override;
+
+    bool GetHasMagatsu() const override { return false; }
+    void DecideAfterDefeat() override { } // the event settles it
+    void EnterEventResult() override { playEventResult(DestroyToken()).Forget(); }
+    Task<> PlayMessageFox(CancellationToken inToken) override;
+    void ContinueBattle() override; // with the menu, unless the map has its own
+
+protected:
+    void onDestroy() override;
+
+    void setResultEventData() override;
+    bool hasPartyInfo() const override;
+    int getSwordId() const override { return m_droppedSwordId != 0 ? m_droppedSwordId : m_droppedEventSwordId; }
+    void resetSwordId(int inSwordId) override;
+    Task<> goOn(CancellationToken inToken) override; // or into the next sortie
+    Task<> returnHomeProcess(CancellationToken inToken) override;
+    Task<> endResult(CancellationToken inToken) override;
+
+private:
+    void returnHome(); // the map leads there when the result has closed
+    void takeSwordOf(const QuestResultData::RewardList& inRewards);
+    Task<> playEventResult(CancellationToken inToken);
+    Task<> makeRewards(CancellationToken inToken);
+    Task<bool> mustReturnHome(CancellationToken inToken);
+
+    int m_droppedEventSwordId = 0; // among the rewards
+    Shared<AbstractResultSetter> m_rewards;
+    Shared<ContinuePopupArguments> m_choices; // of the menu
+};
+
+}

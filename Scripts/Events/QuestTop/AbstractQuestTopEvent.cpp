@@ -1,7 +1,0 @@
-#include "Scripts/Events/QuestTop/AbstractQuestTopEvent.h"
-
-namespace Morvek {
-
-VIEW(AbstractQuestTopEvent)
-
-}

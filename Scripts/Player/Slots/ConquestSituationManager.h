@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Tasks/Task.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Sorties/ConquestApi.h"
+
+namespace Morvek {
+
+// The parties that are on expeditions, by number from 1. While it runs, they follow the game clock.
+class ConquestSituationManager {
+public:
+    class ConquestPartyData {
+    public:
+        ConquestPartyData(int inPartyId, int inFieldId, std::optional<DateTime> inFinishedAt);
+        ConquestPartyData(int inPartyId, int inFieldId, std::string_view inFinishedAt); // empty for none
+        void Update();
+        void Complete() { Status = PartyStatusType::Waiting; }
+
+        PartyStatusType Status;
+        std::string FieldName; // of the era and of the field
+        std::string FieldId;   // as panels write it: "2-3"
+        std::optional<DateTime> FinishedAt;
+        std::chrono::milliseconds RemainingTime {0}; // never below 0
+    };
+    using Parties = OrderedMap<int, ConquestPartyData>;
+
+    static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest); // in place of others
+    // The player's store must have the parties of the same reply already.
+    static void SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary);
+    static void Complete(int inPartyNo); // throws when the party isn't here
+
+    // Brings the first party home whose time has passed, if any: the server is asked, and the result shown.
+    static Task<> ProcessComplete(CancellationToken inToken);
+
+    static bool predicateOfCompleted(const ConquestPartyData& inParty); // still away, and its time has passed
+    static bool ExistCompletedParty() { return GetCompletePartyCount() > 0; }
+    static int GetCompletePartyCount();
+    static const ConquestPartyData* GetSlotData(int inPartyId); // none for a party that is at home
+    static const Parties& GetAllSlotData();
+
+    static void Start();
+    static void Stop();
+    static void Dispose() { Stop(); }
+
+private:
+    static void update();
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Scripts/Player/Slots/SlotStatusType.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
+#include "Scripts/Records/Swords/RepairApi.h"
+
+namespace Morvek {
+
+// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock. Whose time
+// runs out here is well again in the player's store too, as he is on the server. Whoever was done before the reply came
+// is in it as he is now, and may have been hurt again.
+class RepairSituationManager {
+public:
+    class RepairSlotData {
+    public:
+        RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
+                       std::optional<DateTime> inFinishedAt);
+        void Update();
+        void ToEmpty(); // what was repaired last stays readable
+
+        SlotStatusType Status;
+        int SwordId, SwordSerialId; // 0 for none
+        std::string SwordName;
+        std::optional<DateTime> FinishedAt;
+        std::chrono::milliseconds RemainingTime {0}; // never below 0
+        bool IsFinished = false;
+    };
+    using Slots = OrderedMap<int, RepairSlotData>;
+
+    static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair); // in place of all others
+    static void SetData(const AbstractRepairRepairApi& inRepairApi);
+    static void FinishCompletedSlot();
+    static void Finish(int inSlotId);           // throws when there is no such slot
+    static void FinishFor(int inSwordSerialId); // whoever leaves the castle waits in no room
+
+    static int GetFinishedCount();
+    static const RepairSlotData& GetSlotData(int inSlotId);
+    static const Slots& GetAllSlotData();
+
+    static void Start();
+    static void Stop();
+    static void Dispose() { Stop(); }
+};
+
+}

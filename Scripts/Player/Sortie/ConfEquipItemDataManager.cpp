@@ -1,0 +1,42 @@
+#include "Scripts/Player/Sortie/ConfEquipItemDataManager.h"
+
+#include "Engine/Data/JsonValue.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
+
+namespace Morvek {
+
+void ConfEquipItemDataManager::SetInfo(const OrderedMap<int, REquip>& inEquips)
+{
+    CurrentSortie::Store().UpdateData({}, {}, inEquips);
+}
+
+void ConfEquipItemDataManager::SetInfo(const JsonValue& inEquips)
+{
+    for (const auto& [key, equip] : inEquips.Entries())
+        addEquipData(Make<EquipItemData>(equip));
+}
+
+Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId)
+{
+    const Shared<EquipBaseData> equip = FindBySerialId(CurrentSortie::Store().EquipList, inSerialId);
+    if (!equip)
+        throw std::out_of_range(Format("The player has no equipment {}", inSerialId));
+    const auto wearer = std::ranges::find_if(CurrentSortie::Store().SwordList,
+                                             [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
+    return Make<EquipItemData>(*equip, wearer == CurrentSortie::Store().SwordList.end() ? 0 : (*wearer)->SerialId);
+}
+
+void ConfEquipItemDataManager::addEquipData(Shared<EquipItemData> inEquip)
+{
+    removeEquipData(inEquip->SerialId);
+    CurrentSortie::Store().AddEquipment(std::move(inEquip));
+}
+
+void ConfEquipItemDataManager::removeEquipData(int inSerialId)
+{
+    CurrentSortie::Store().RemoveEquipmentBySerialId(inSerialId);
+}
+
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "Engine/Streams/Stream.h"
+#include "Scripts/Player/SwordRecords/ArtifactData.h"
+#include "Scripts/Player/SwordRecords/EquipBaseData.h"
+#include "Scripts/Player/SwordRecords/PartyBaseData.h"
+#include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Records/Rows/REquip.h"
+#include "Scripts/Records/Sorties/ControllerBattle.h"
+
+namespace Morvek {
+
+struct AbstractSwordStoreApi;
+
+// The swords, equipment, parties and artifacts of one side. Replies are merged into it: what a reply doesn't mention
+// stays as it is, unless the reply tells of everything. The player's own store is PlayerData's; screens make others for
+// opponents.
+class SwordPartyData {
+public:
+    using SwordPtr = Shared<SwordBaseData>;
+
+    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. Home learns how the
+    // secretary is; a store that isn't the player's own is told to skip that. Afterwards everybody who watches is told.
+    void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
+                    const OrderedMap<int, REquip>& inEquipApiDic = {},
+                    const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
+                    const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
+                    bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
+    void UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData = false);
+    // Before any other reply with all of a kind is merged: what it doesn't name has been lost or used up, or has left.
+    void KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords);
+    void KeepOnly(const OrderedMap<int, REquip>& inEquips);
+    void KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts);
+    void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
+                         bool inIsNotifyUpdateData);
+    // After a rest or a remedy on the road: the soldiers who are there now are those with whom the sortie goes on.
+    void UpdateRecovered(const OrderedMap<int, RParty>& inParties, const OrderedMap<int, RSwordAndEquip>& inSwords,
+                         const OrderedMap<int, REquip>& inEquips);
+
+    // What a battle left, by slot. Nobody is told.
+    void UpdateData(const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    void UpdateData(const OrderedMap<int, REnemyResultSlot>& inSlots);
+    void UpdateData(const ControllerBattle::RPlayerBase& inSide);
+    void UpdateSwordFatigue(const OrderedMap<int, int>& inFatigueBySerialId);
+
+    void OpenParties(int inCount); // the first so many; those that are new are empty
+    void ClearData();
+    void AddSword(SwordPtr inSword) { SwordList.push_back(std::move(inSword)); }
+    void AddEquipment(Shared<EquipBaseData> inEquip) { EquipList.push_back(std::move(inEquip)); }
+    bool RemoveSwordBySerialId(int inSerialId);
+    void RemoveEquipmentBySerialId(int inSerialId);
+
+    SwordPtr GetSwordBySerialId(int inSerialId) const;
+    std::vector<Shared<EquipBaseData>> GetEquipmentBySword(const SwordBaseData& inSword) const;
+    std::vector<Shared<ArtifactData>> GetArtifactBySword(const SwordBaseData& inSword) const; // of its first slot
+    Shared<ArtifactData> GetArtifactBySerialId(int inSerialId) const;
+    std::vector<Shared<ArtifactData>> ArtifactList() const;
+    // The party is named by its place in the list, from 0. Without removing, an empty slot gives an empty entry.
+    std::vector<SwordPtr> GetSwordsInPartyByPartyId(int inPartyId, bool inRemoveEmptySlot) const;
+
+    // Each update, with whether the store was emptied first.
+    const Observable<bool>& UpdateDataObservable() const { return m_updateData; }
+
+    // In the order in which they came.
+    std::vector<SwordPtr> SwordList;
+    std::vector<Shared<EquipBaseData>> EquipList;
+    std::vector<Shared<PartyBaseData>> PartyList;
+    OrderedMap<int, std::vector<REquipTypeList>> EquipTypeDic; // by sword type, what it can be given
+
+private:
+    void setupPartyData(const OrderedMap<int, RParty>& inParties);
+    void setupEquipmentData(const OrderedMap<int, REquip>& inEquips, bool inUpdateInitSoldier, bool inResetValues);
+    void setupArtifactData(const OrderedMap<int, RArtifact>& inArtifacts,
+                           const OrderedMap<int, RSwordAndEquip>& inSwords);
+    void setupSwordPartyData(SwordBaseData& inSword) const;
+    template<class Source>
+    void setupSwordData(const OrderedMap<int, Source>& inSources);
+    template<class Slot>
+    void mergeBattleSlots(const OrderedMap<int, Slot>& inSlots);
+
+    Subject<bool> m_updateData;
+    OrderedMap<int, Shared<ArtifactData>> m_artifactDic; // by serial id
+};
+
+}

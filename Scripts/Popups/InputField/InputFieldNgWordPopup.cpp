@@ -1,0 +1,7 @@
+#include "Scripts/Popups/InputField/InputFieldNgWordPopup.h"
+
+namespace Morvek {
+
+VIEW(InputFieldNgWordPopup)
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopEvent.h"
+
+namespace Morvek {
+
+VIEW(AbstractQuestTopEvent)
+
+}

@@ -1,0 +1,7 @@
+#include "Scripts/System/Browser/CursorManager.h"
+
+namespace Morvek {
+
+VIEW(CursorManager)
+
+}

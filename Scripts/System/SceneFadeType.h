@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Scripts/Base/Engine.h"
+
+namespace Morvek {
+
+enum class SceneFadeType : int32_t {
+    In,           // to transparent
+    Out,          // to opaque
+    OutToLoading, // to opaque, then the spinner shows
+};
+
+// Who shows the loading spinner. It has one owner at a time.
+enum class LoadingCallPlace : int32_t { Fade, Request, None };
+
+}

@@ -1,0 +1,22 @@
+#include "Scripts/System/Transport/MorvekHttpResponseExceptionMessageExtension.h"
+
+#include "Engine/Core/Log.h"
+#include "Scripts/System/Transport/MorvekHttpResponse.h"
+
+namespace Morvek {
+
+ExceptionMessage&
+MorvekHttpResponseExceptionMessageExtension::AddFromMorvekHttpResponse(ExceptionMessage& ioMessage,
+                                                                       const MorvekHttpResponse& inResponse)
+{
+    ioMessage.Add("HttpStatusCode", HttpStatusName(inResponse.StatusCode))
+        .Add("Status", NameOf(inResponse.Status))
+        .Add("IsRetriableError", inResponse.IsRetriableError())
+        .Add("ErrorMessage", inResponse.ErrorMessage, true);
+    if (!ioMessage.Contains(ExceptionMessage::EXCEPTION_MSG_TITLE))
+        ioMessage.Add(ExceptionMessage::EXCEPTION_MSG_TITLE,
+                      inResponse.Exception ? DescribeFailure(inResponse.Exception) : "Null");
+    return ioMessage;
+}
+
+}

@@ -1,0 +1,98 @@
+#include "Scripts/Widgets/Buttons/MorvekButton.h"
+
+#include "Engine/UI/Pointer/EventSystem.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Buttons/PressLook.h"
+
+namespace Morvek {
+
+VIEW(MorvekButton, m_isSoundAvailable, m_isAnimationAvailable, m_leadsBack)
+VIEW(MorvekDragAndDropButton)
+VIEW(InvalidHighlightButton)
+
+void MorvekButton::awake()
+{
+    if (m_isSoundAvailable)
+        answer(Clicked(), [this] { playSound(); });
+}
+
+void MorvekButton::onDisable()
+{
+    Button::onDisable();
+    m_isSelecting = false; // it won't hear of the finger any more
+}
+
+void MorvekButton::OnPointerDown(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerDown(inEvent);
+    if (IsInteractable() && m_isAnimationAvailable)
+        startAnimation(DestroyToken()).Forget();
+}
+
+void MorvekButton::OnPointerUp(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerUp(inEvent);
+    m_isSelecting = false;
+}
+
+void MorvekButton::OnPointerExit(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerExit(inEvent);
+    if (!IsInteractable() || !IsPressed())
+        return;
+    m_isSelecting = true;
+    Button::OnPointerUp(inEvent);
+    EventSystem::Select(nullptr);
+}
+
+void MorvekButton::OnPointerEnter(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Button::OnPointerEnter(inEvent);
+    if (IsInteractable() && m_isSelecting)
+        Button::OnPointerDown(inEvent);
+}
+
+void MorvekButton::OnPointerClick(PointerEvent& inEvent)
+{
+    if (inEvent.IsPrimary())
+        Button::OnPointerClick(inEvent);
+}
+
+Task<> MorvekButton::startAnimation(CancellationToken inToken)
+{
+    RectTransform& rect = *ToRectTransform(GetGameObject());
+    // Quick presses overlap: the first remembers the pivot, and the last puts it back.
+    if (m_runningAnimations++ == 0)
+        m_restPivot = rect.Pivot();
+    const Shared<Tween> squash = PlayPressAnimation(rect);
+    co_await squash->Wait(inToken, TweenCancel::Complete);
+    if (--m_runningAnimations == 0)
+        RectTransformExtensions::SetPivot(rect, m_restPivot);
+}
+
+void MorvekButton::playSound()
+{
+    if (m_leadsBack)
+        MorvekSoundManager::PlayCancelSe();
+    else
+        MorvekSoundManager::PlaySelectionSe();
+}
+
+void InvalidHighlightButton::awake()
+{
+    MorvekButton::awake();
+    ColorBlock colors = Colors();
+    colors.highlighted = colors.normal;
+    SetColors(colors);
+}
+
+}

@@ -1,0 +1,8 @@
+#include "Scripts/Widgets/Buttons/MorvekImage.h"
+
+namespace Morvek {
+
+VIEW(MorvekImage)
+VIEW(MorvekImageButton)
+
+}

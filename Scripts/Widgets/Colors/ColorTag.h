@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Engine/Core/Math.h"
+#include "Scripts/Base/Engine.h"
+
+namespace Morvek {
+
+// For a part of a text that has a colour of its own: "<color=#b23a2e>12</color>".
+inline std::string WithColorTag(std::string_view inText, Color inColor)
+{
+    const auto byte = [](float part) { return std::lround(part * 255); };
+    return Format("<color=#{:02x}{:02x}{:02x}>{}</color>", byte(inColor.r), byte(inColor.g), byte(inColor.b), inText);
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Core/Type.h"
+#include "Engine/Scenes/Component.h"
+#include "Scripts/Base/Engine.h"
+
+namespace Morvek {
+
+// There in one language only. It doesn't follow a later change of the language.
+class MorvekAwakeObject final : public Component {
+    COMPONENT(MorvekAwakeObject, Component)
+public:
+    enum class LangEnum { ja, en, zhtw };
+
+protected:
+    void awake() override;
+
+private:
+    LangEnum m_languageToActivate = LangEnum::ja;
+};
+
+inline constexpr const char* LANG_ENUM_NAMES[] {"ja", "en", "zhtw"};
+
+}
+
+template<>
+inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekAwakeObject::LangEnum> {
+    Morvek::LANG_ENUM_NAMES};

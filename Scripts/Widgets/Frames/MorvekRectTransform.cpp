@@ -1,0 +1,7 @@
+#include "Scripts/Widgets/Frames/MorvekRectTransform.h"
+
+namespace Morvek {
+
+VIEW(MorvekRectTransform)
+
+}

@@ -1,0 +1,133 @@
+#include "Scripts/Widgets/Letters/AbstractLetterView.h"
+
+#include "Engine/Animation/Tween.h"
+#include "Engine/Core/Finally.h"
+#include "Engine/Core/Strings.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
+#include "Scripts/Base/Tasks/AsyncAwaiter.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/MasterData/MasterTable/Castle/LetterMasterTable.h"
+#include "Scripts/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+VIEW(AbstractLetterView, m_contentRootRT, m_titleText, m_messageText, m_nextMessageButton, m_blankSize)
+VIEW(LetterViewJa)
+
+namespace {
+
+constexpr float FADE_SECONDS = 0.3f;
+constexpr float BODY_MARGIN = 2;
+constexpr std::string_view BLANK_CODE = "@b";
+
+struct LetterLine {
+    std::string text;
+    int length = 0; // each blank counts as the one line break that it shows
+};
+
+LetterLine readLine(std::string_view inLine, int inBlankSize)
+{
+    LetterLine line;
+    while (!inLine.empty()) {
+        const bool isBlank = inLine.starts_with(BLANK_CODE);
+        const bool beginsCharacter = (uint8_t(inLine.front()) & 0xc0) != 0x80;
+        line.text += isBlank ? Format("<size={}>\n</size>", inBlankSize) : std::string(1, inLine.front());
+        line.length += beginsCharacter ? 1 : 0;
+        inLine.remove_prefix(isBlank ? BLANK_CODE.size() : 1);
+    }
+    return line;
+}
+
+Task<> fade(SceneFadeType inType, CancellationToken inToken)
+{
+    const Shared<IAsyncAwaiter> fading = MorvekSceneManager::Instance()->StartFade(inType, FADE_SECONDS);
+    co_await fading->WaitForDone(inToken);
+}
+
+}
+
+Task<> AbstractLetterView::Play(int inSwordId, int inLetterId, CancellationToken inToken)
+{
+    const CancellationSource linked({inToken, DestroyToken()});
+    initialize(inSwordId, inLetterId);
+    co_await fade(SceneFadeType::In, linked.Token());
+    co_await writeTextAnimation(m_titleText, m_titleLength, linked.Token());
+    co_await taps().Next(linked.Token());
+    co_await showMessageText(linked.Token());
+    co_await fade(SceneFadeType::OutToLoading, linked.Token());
+}
+
+void AbstractLetterView::initialize(int inSwordId, int inLetterId)
+{
+    const std::string letter = LetterMasterTable::GetLetterText(inSwordId, inLetterId);
+    const std::vector<std::string_view> lines = Strings::Split(letter, '\n');
+    const LetterLine title = readLine(lines.empty() ? "" : lines.front(), m_blankSize);
+    m_titleText->SetText(title.text);
+    m_titleLength = title.length;
+
+    std::string body;
+    m_lengthList.clear();
+    for (size_t i = 1; i < lines.size(); ++i) {
+        const LetterLine line = readLine(lines[i], m_blankSize);
+        body += i == 1 ? line.text : '\n' + line.text;
+        m_lengthList.push_back(line.length);
+    }
+    m_messageText->SetText(body);
+    m_titleText->SetVisibleCharacters(0);
+    m_messageText->SetVisibleCharacters(0);
+
+    RectTransform& rect = m_messageText->GetRectTransform();
+    const float height = m_messageText->PreferredSizeOf(m_messageText->GetText(), rect.Size().x).y;
+    RectTransformExtensions::SetHeight(rect, height + MorvekSpecifics::TextExtraScrollRoom());
+    adjustTextPosition();
+}
+
+float AbstractLetterView::titleHeight() const
+{
+    return m_titleText->GetText().empty() ? 0 : m_titleText->GetRectTransform().Size().y;
+}
+
+void AbstractLetterView::adjustTextPosition()
+{
+    RectTransform& body = m_messageText->GetRectTransform();
+    centre(body, std::min(body.Size().y, m_contentRootRT->Size().y - titleHeight()) + BODY_MARGIN);
+}
+
+void AbstractLetterView::centre(RectTransform& inBody, float inHeight)
+{
+    const float room = (m_contentRootRT->Size().y - titleHeight() - inHeight) / 2;
+    RectTransformExtensions::SetAnchorPosY(m_titleText->GetRectTransform(), -room);
+    RectTransformExtensions::SetAnchorPosY(inBody, room);
+    RectTransformExtensions::SetHeight(inBody, inHeight);
+}
+
+Observable<Unit> AbstractLetterView::taps() const { return m_nextMessageButton->Clicked(); }
+
+Task<> AbstractLetterView::showMessageText(CancellationToken inToken)
+{
+    for (size_t line = 0; line < m_lengthList.size(); ++line) {
+        co_await writeTextAnimation(m_messageText, m_lengthList[line] + 1, inToken); // with its line break
+        if (line + 1 == m_lengthList.size())
+            onLastLineWritten();
+        co_await taps().Next(inToken);
+    }
+}
+
+Task<> AbstractLetterView::writeTextAnimation(Ref<Text> inText, int inCount, CancellationToken inToken)
+{
+    const auto show = [this, inText](int count) {
+        inText->SetVisibleCharacters(count);
+        onTextWritten();
+    };
+    const Shared<Tween> writing =
+        Tweens::To<int>([inText] { return inText->VisibleCharacters(); }, show, inText->VisibleCharacters() + inCount,
+                        writeCharDuration() * float(inCount));
+    writing->SetEase(Ease::Linear)->SetTarget(this);
+    Subscription skipping = answer(taps(), [writing] { writing->Complete(); });
+    const Finally stopSkipping([&skipping] { skipping.End(); });
+    co_await writing->Wait(inToken);
+}
+
+}

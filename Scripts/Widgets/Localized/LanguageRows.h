@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/Base/Engine.h"
+
+namespace Morvek {
+
+// The first of some per-language settings that is meant for that language, or none.
+template<class T>
+const T* FindLanguageRow(const std::vector<T>& inRows, const std::string& inLanguageCode)
+{
+    const auto found = std::ranges::find(inRows, inLanguageCode, &T::LanguageCode);
+    return found == inRows.end() ? nullptr : &*found;
+}
+
+}

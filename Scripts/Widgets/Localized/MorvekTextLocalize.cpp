@@ -1,0 +1,7 @@
+#include "Scripts/Widgets/Localized/MorvekTextLocalize.h"
+
+namespace Morvek {
+
+VIEW(MorvekTextLocalize)
+
+}

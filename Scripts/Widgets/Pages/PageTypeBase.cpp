@@ -1,0 +1,7 @@
+#include "Scripts/Widgets/Pages/PageTypeBase.h"
+
+namespace Morvek {
+
+VIEW(PageTypeBase)
+
+}

@@ -1,0 +1,139 @@
+#include "Scripts/Widgets/Toggles/MorvekSlider.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Pointer/PointerStreams.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+
+namespace Morvek {
+
+VIEW(MorvekSlider, m_sliderTypeEnum, m_plusButton, m_minusButton, m_numOfStep)
+
+namespace {
+
+constexpr double HOLD_SECONDS = 0.5; // until the repeating begins
+constexpr double REPEAT_SECONDS = 0.1;
+
+}
+
+void MorvekSlider::awake()
+{
+    if (const Ref<ColorManager> colors = ColorManager::Instance(); colors && colors->MorvekColor) {
+        const auto& list = colors->MorvekColor->SliderColorList();
+        const auto found = std::ranges::find(list, m_sliderTypeEnum, &MorvekColor::SliderData::SliderType);
+        if (found != list.end())
+            SetGaugeColor(found->Color);
+    }
+    if (m_plusButton)
+        listenTo(*m_plusButton, m_numOfStep);
+    if (m_minusButton)
+        listenTo(*m_minusButton, -m_numOfStep);
+    answer(Changed(), [this] { refreshButtons(); });
+}
+
+void MorvekSlider::onEnable()
+{
+    Slider::onEnable();
+    refreshButtons();
+}
+
+void MorvekSlider::onDisable()
+{
+    Slider::onDisable();
+    m_heldButton = nullptr; // it won't hear of the finger any more
+}
+
+void MorvekSlider::listenTo(Button& inButton, float inStep)
+{
+    const PointerStreams& pointer = PointerStreams::Of(inButton.GetGameObject());
+    answer(pointer.Down(), [this, &inButton, inStep](const PointerEvent& event) {
+        if (!event.IsPrimary() || !inButton.IsInteractable())
+            return;
+        m_heldButton = &inButton;
+        m_heldStep = inStep;
+        m_repeat.Start(HOLD_SECONDS + REPEAT_SECONDS, REPEAT_SECONDS);
+        step(inStep);
+    });
+    answer(pointer.Up(), [this](const PointerEvent& event) {
+        if (event.IsPrimary())
+            m_heldButton = nullptr;
+    });
+}
+
+void MorvekSlider::OnPointerDown(PointerEvent& inEvent)
+{
+    m_valueBeforePress = Value();
+    Slider::OnPointerDown(inEvent);
+}
+
+// The handle sounds once, when it is let go: a volume is heard as it was chosen.
+void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
+{
+    Slider::OnPointerUp(inEvent);
+    if (Value() != m_valueBeforePress)
+        MorvekSoundManager::PlaySelectionSe();
+}
+
+// A finger that trembles on one of its buttons doesn't move the handle. A list that still glides stops, or its row
+// would go on counting for another record.
+void MorvekSlider::OnPotentialDrag(PointerEvent& inEvent)
+{
+    if (ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>())
+        list->StopMovement();
+    if (inEvent.pressed == &GetGameObject())
+        Slider::OnPotentialDrag(inEvent);
+    else
+        inEvent.dragged = nullptr;
+}
+
+void MorvekSlider::update()
+{
+    if (!m_heldButton || !m_repeat.TakeStep())
+        return;
+    if (m_heldButton->IsInteractable())
+        step(m_heldStep);
+    else
+        m_heldButton = nullptr;
+}
+
+void MorvekSlider::step(float inStep)
+{
+    MorvekSoundManager::PlaySelectionSe();
+    SetValue(Value() + inStep);
+    refreshButtons();
+}
+
+void MorvekSlider::refreshButtons()
+{
+    if (m_plusButton)
+        m_plusButton->SetInteractable(!m_isFixed && Value() < Max());
+    if (m_minusButton)
+        m_minusButton->SetInteractable(!m_isFixed && Value() > 0 && Value() > Min());
+}
+
+void MorvekSlider::UpdateSlider(float inMinValue, float inMaxValue, float inValue)
+{
+    m_isFixed = false;
+    SetInteractable(true);
+    SetWithoutNotify(inMinValue, inMaxValue, inValue);
+    refreshButtons();
+}
+
+void MorvekSlider::SetFixedValue(float inMinValue, float inMaxValue, float inValue)
+{
+    UpdateSlider(inMinValue, inMaxValue, inValue);
+    m_isFixed = true;
+    SetInteractable(false);
+    refreshButtons();
+}
+
+void MorvekSlider::SetGaugeColor(Color inColor)
+{
+    m_sliderTypeEnum = MorvekColorSliderEnum::Empty; // a slider that wakes later keeps this colour
+    Gauge()->SetColor(inColor);
+}
+
+}

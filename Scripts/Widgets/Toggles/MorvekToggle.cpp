@@ -1,0 +1,102 @@
+#include "Scripts/Widgets/Toggles/MorvekToggle.h"
+
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
+#include "Engine/Text/Font.h"
+#include "Engine/UI/Image.h"
+#include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/UI/Text.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
+#include "Scripts/Widgets/Buttons/PressLook.h"
+#include "Scripts/Widgets/Colors/ColorManager.h"
+
+namespace Morvek {
+
+VIEW(MorvekToggle, m_isSoundAvailable, m_isAnimationAvailable)
+VIEW(MorvekCommonToggle)
+VIEW(CheckBoxToggle, m_text, m_normalImage, m_disableGO)
+
+// It looks the same under a hovering pointer.
+void MorvekToggle::awake()
+{
+    ColorBlock colors = Colors();
+    colors.highlighted = colors.normal;
+    SetColors(colors);
+    SetTrigger(State::Highlighted, "Normal");
+}
+
+void MorvekToggle::onDisable()
+{
+    m_isSelecting = false;
+    Toggle::onDisable();
+}
+
+void MorvekToggle::OnPointerDown(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Toggle::OnPointerDown(inEvent);
+    if (m_isAnimationAvailable && IsInteractable())
+        PlayPressAnimation(*GetTransform().AsRect());
+}
+
+void MorvekToggle::OnPointerUp(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    m_isSelecting = false;
+    Toggle::OnPointerUp(inEvent);
+}
+
+void MorvekToggle::OnPointerEnter(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Toggle::OnPointerEnter(inEvent);
+    if (m_isSelecting && IsInteractable())
+        Toggle::OnPointerDown(inEvent);
+}
+
+void MorvekToggle::OnPointerExit(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Toggle::OnPointerExit(inEvent);
+    if (IsPressed() && IsInteractable()) {
+        m_isSelecting = true;
+        Toggle::OnPointerUp(inEvent);
+        EventSystem::Select(nullptr);
+    }
+}
+
+void MorvekToggle::OnPointerClick(PointerEvent& inEvent)
+{
+    if (!inEvent.IsPrimary())
+        return;
+    Toggle::OnPointerClick(inEvent);
+    if (m_isSoundAvailable && IsInteractable())
+        MorvekSoundManager::PlaySelectionSe();
+}
+
+void MorvekCommonToggle::onStateChanged(State inState, bool inIsImmediate)
+{
+    MorvekToggle::onStateChanged(inState, inIsImmediate);
+    PaintByState(*this, inState);
+}
+
+void CheckBoxToggle::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
+void CheckBoxToggle::SetText(const std::string& inText) { m_text->SetText(inText); }
+
+void CheckBoxToggle::SetEnable(bool inIsEnabled)
+{
+    SetInteractable(inIsEnabled);
+    const MorvekColorTextEnum color = inIsEnabled ? MorvekColorTextEnum::AutoBlack : MorvekColorTextEnum::AutoGray;
+    if (m_text)
+        m_text->SetColor(ColorManager::Instance()->GetTextColorByFontName(m_text->GetFont()->Name(), color));
+    if (!m_normalImage || !m_disableGO)
+        return;
+    m_normalImage->SetEnabled(inIsEnabled);
+    m_disableGO->SetActive(!inIsEnabled);
+}
+
+}
