@@ -1,15 +1,10 @@
 #include "Scripts/MasterData/MasterTable.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/Data/JsonValue.h"
-#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 
 namespace {
-constexpr int NOT_FOUND_CODE = 3000;
-constexpr const char* FAILED_SEARCH_MASTER_DATA_MESSAGE_FORMAT =
-    "{0}::{1}() において、マスタの検索に失敗しました。/ {2}";
 constexpr const char* NO_MATCH_PREDICATE = "{0} の評価式にマッチするデータが存在しません。";
 constexpr const char* EMPTY_MASTER_DATA_LIST = "該当のマスタテーブルが空です。";
 }
@@ -44,14 +39,6 @@ void MasterTable::Take(std::shared_ptr<const MasterRows> inRows)
 std::span<const uint32_t> MasterTable::Find(Matches inMatches) const
 {
     return IsLoaded() ? m_loads.back()->Find(inMatches) : std::span<const uint32_t>();
-}
-
-void MasterTable::ReportMissing(std::string_view inDetail, const char* inCallerMemberName) const
-{
-    const std::string path = Format("Scripts/MasterData/MasterTable/{}Table", Name());
-    const std::string message = Format(FAILED_SEARCH_MASTER_DATA_MESSAGE_FORMAT, path, inCallerMemberName, inDetail);
-    Log::Warning(message);
-    ExceptionSender::Throw(ClientException(NOT_FOUND_CODE, message));
 }
 
 void MasterTable::ReportNoRow(std::string_view inDetail, const char* inCallerMemberName) const

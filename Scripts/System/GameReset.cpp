@@ -11,7 +11,6 @@
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/BootPlugins.h"
 #include "Scripts/System/Requests/RequestManager.h"
-#include "Scripts/Widgets/Icons/SwordPoolingManager.h"
 
 namespace Morvek {
 
@@ -21,8 +20,6 @@ void GameReset::Run(bool inIsFirstPlay)
         AssetBundleManager::Instance()->ClearAllAssetBundle();
     if (const auto garbage = GarbageManager::Instance())
         garbage->UnloadAssetBeforeNewScene();
-    if (const auto thumbnails = SwordPoolingManager::Instance())
-        thumbnails->UnloadAssetBeforeNewScene();
     ResetHook::Run(ResetHook::Moment::Restart);
     PlayerData::Current().Reset();
     if (const auto requests = RequestManager::Instance())

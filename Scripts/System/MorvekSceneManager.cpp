@@ -12,15 +12,10 @@
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/SortingLayers.h"
 #include "Scripts/Base/Device/DeviceData.h"
-#include "Scripts/Base/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Base/Localization/Localization.h"
-#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
-#include "Scripts/Common/Purchase/MobileShopManager.h"
 #include "Scripts/Player/ApptimeManager.h"
-#include "Scripts/Popups/CommonPopupManager.h"
-#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/System/AbstractScene.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleDebug.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
@@ -155,8 +150,7 @@ Task<> MorvekSceneManager::loadLoadedScene(std::string inSceneName, Shared<Scene
     co_await FrameLoop::EveryEndOfFrame().Next(token);
     SceneCleaner::StopOldScene();
     m_preFadeContentsDict.DestroyAll();
-    if (const auto popups = PopupManager::Instance())
-        popups->Reset();
+    SceneCleaner::DropPopups();
     SetTapEffect(true); // a popup that had switched it off is gone
     co_await exitOldScene();
     releaseSceneAssets(); // only now: behind the black screen the old scene has gone on while the new one was loaded
@@ -280,30 +274,6 @@ Task<> MorvekSceneManager::backPortraitScene(MorvekScene inScene, Shared<SceneAr
     const InputLock lock;
     co_await OrientationTransition::PlayHV(this, DestroyToken());
     LoadPortraitSceneAssetbundle(inScene, true, std::move(inSceneArguments));
-}
-
-Task<> MorvekSceneManager::openQuitPopup()
-{
-    using namespace LocalLocalizationKeys::COMMON::TEXT;
-    const CancellationToken token = DestroyToken();
-    const auto popup = co_await CommonPopupManager::Instance()->Create(
-        POPUP_ANDROID_GAME_QUIT_TITLE, POPUP_ANDROID_GAME_QUIT, CommonPopupType::YesNo, token);
-    popup->OnConfirmedObservable().Subscribe(*this, [](Unit) { FrameLoop::Quit(); });
-    co_await popup->OnCloseAsync(token);
-}
-
-Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken)
-{
-    using namespace LocalizationKeys::COMMON::PURCHASE;
-    const CancellationSource linked({inToken, DestroyToken()});
-    CommonPopupData question(CONFIRM_MULTIPLE_ITEM_BUY, POPUP_PURCHASE_CONFIRM_SP, CommonPopupType::YesNo);
-    question.SetPopupSize(PopupWindowSizeType::S);
-    const auto popup = co_await CommonPopupManager::Instance()->Create(question, linked.Token());
-    popup->OnConfirmedObservable().Subscribe(popup->GetDestroyTrigger(), [this](Unit) {
-        if (DeviceData::IsPlatformMobile())
-            MobileShopManager::Instance()->ShowPurchasePopup(DestroyToken()).Forget();
-    });
-    co_await popup->OnCloseAsync(linked.Token());
 }
 
 void MorvekSceneManager::gameReset(bool inIsFirstPlay)

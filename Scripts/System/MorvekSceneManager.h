@@ -176,9 +176,9 @@ public:
     void Reboot(bool inIsFirstPlay = false); // first play: keeps the loaded asset bundles
     void RebootToSplash();
 
-    // Asks whether to leave the game, and leaves it on a yes.
+    // Asks whether to leave the game, and leaves it on a yes: Popups/SystemPopups.cpp
     void OpenQuitPopup() { openQuitPopup().Forget(); }
-    // Asks whether to buy the paid currency and leads to the store.
+    // Asks whether to buy the paid currency and leads to the store: Common/Purchase/WayToStore.cpp
     Task<> OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken);
 
 protected:

@@ -8,7 +8,6 @@
 #include "Scripts/Base/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Base/ResetHook.h"
 #include "Scripts/Base/Utility/GarbageManager.h"
-#include "Scripts/Popups/PopupManager.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -32,8 +31,7 @@ void unload()
 Task<> SceneCleaner::UnloadManagers(CancellationToken inToken)
 {
     unload<CommonItemManager>();
-    if (const auto popups = PopupManager::Instance())
-        co_await popups->UnloadAssetBeforeNewScene(inToken);
+    co_await closePopups(inToken);
     co_await AssetBundleManager::Instance()->WaitForLoads(inToken);
     unload<GarbageManager>();
     LocalizedResourceCache::UnloadSceneResources();

@@ -64,7 +64,7 @@ std::optional<std::string> parseTag(std::string_view inTag, std::span<const Argu
     }
 }
 
-namespace Terms = LocalizationKeys::COMMON::TEXT;
+namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
 constexpr const auto& KANJI_DIGITS = TextData::Common::KANJI_NUM_DIGIT_ARRAY;
 
@@ -77,8 +77,8 @@ std::string writeJapanese(int inHundreds, int inTens, int inOnes)
         if (digit > 0)
             text += place.Text();
     };
-    write(inHundreds, Terms::KANJI_NUM_DIGIT_100);
-    write(inTens, Terms::KANJI_NUM_DIGIT_10);
+    write(inHundreds, CommonTerms::KANJI_NUM_DIGIT_100);
+    write(inTens, CommonTerms::KANJI_NUM_DIGIT_10);
     if (inOnes > 0)
         text += KANJI_DIGITS[size_t(inOnes)].Text();
     return text;
@@ -89,11 +89,11 @@ std::string writeTaiwanese(int inHundreds, int inTens, int inOnes)
 {
     std::string text;
     if (inHundreds > 0)
-        text += KANJI_DIGITS[size_t(inHundreds)].Text() + Terms::KANJI_NUM_DIGIT_100.Text();
+        text += KANJI_DIGITS[size_t(inHundreds)].Text() + CommonTerms::KANJI_NUM_DIGIT_100.Text();
     if (inTens > 1 || (inTens == 1 && inHundreds > 0) || (inTens == 0 && inHundreds > 0 && inOnes > 0))
         text += KANJI_DIGITS[size_t(inTens)].Text();
     if (inTens > 0)
-        text += Terms::KANJI_NUM_DIGIT_10.Text();
+        text += CommonTerms::KANJI_NUM_DIGIT_10.Text();
     if (inOnes > 0)
         text += KANJI_DIGITS[size_t(inOnes)].Text();
     return text;
@@ -194,21 +194,22 @@ std::string LocalizeStringUtil::MakeNumeralText(int inNumber)
 
 std::string LocalizeStringUtil::MakeDateString(DateTime inDateTime, DateFormat inFormat)
 {
-    static constexpr std::array PATTERNS {Terms::DATE_FORMAT_MMDD_DOW, Terms::DATE_FORMAT_MMDD_DOW_HHMM,
-                                          Terms::DATE_FORMAT_YYYYMMDD_DOW, Terms::DATE_FORMAT_YYYYMMDD_DOW_HHMM};
+    static constexpr std::array PATTERNS {CommonTerms::DATE_FORMAT_MMDD_DOW, CommonTerms::DATE_FORMAT_MMDD_DOW_HHMM,
+                                          CommonTerms::DATE_FORMAT_YYYYMMDD_DOW,
+                                          CommonTerms::DATE_FORMAT_YYYYMMDD_DOW_HHMM};
     return Localization::CurrentCulture().Write(inDateTime, PATTERNS.at(size_t(inFormat)));
 }
 
 std::string LocalizeStringUtil::MakeExpirationString(DateTime inDateUntil, DateFormat inFormat, bool inIsMaintenance)
 {
-    return Format(inIsMaintenance ? Terms::DATE_UNTIL_MAINTENANCE : Terms::DATE_UNTIL,
+    return Format(inIsMaintenance ? CommonTerms::DATE_UNTIL_MAINTENANCE : CommonTerms::DATE_UNTIL,
                   MakeDateString(inDateUntil, inFormat));
 }
 
 std::string LocalizeStringUtil::MakeExpirationString(DateTime inDateFrom, DateTime inDateUntil, DateFormat inFormat,
                                                      bool inIsMaintenance)
 {
-    return Format(inIsMaintenance ? Terms::DATE_FROM_UNTIL_MAINTENANCE : Terms::DATE_FROM_UNTIL,
+    return Format(inIsMaintenance ? CommonTerms::DATE_FROM_UNTIL_MAINTENANCE : CommonTerms::DATE_FROM_UNTIL,
                   MakeDateString(inDateFrom, inFormat), MakeDateString(inDateUntil, inFormat));
 }
 

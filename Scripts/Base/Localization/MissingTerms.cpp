@@ -1,8 +1,9 @@
 #include "Scripts/Base/Localization/MissingTerms.h"
 
+#include "Engine/UI/Text.h"
 #include "Engine/UI/UnreadableTexts.h"
+#include "Scripts/Base/Localization/ILocalizable.h"
 #include "Scripts/Base/Localization/Localization.h"
-#include "Scripts/Widgets/Localized/LocalizeText.h"
 
 namespace Morvek {
 
@@ -19,7 +20,7 @@ void MissingTerms::Note(std::string_view inKey)
 std::set<std::string> MissingTerms::Take()
 {
     for (const Text* text : ShownTexts()) {
-        const auto* const localized = dynamic_cast<const LocalizeText*>(text);
+        const auto* const localized = dynamic_cast<const ILocalizable*>(text);
         if (localized && !localized->LocalizeKey().empty() && !Localization::HasTerm(localized->LocalizeKey()))
             Note(localized->LocalizeKey());
     }

@@ -1,8 +1,6 @@
 #include "Scripts/Base/Localization/TextData.h"
 
-#include "Engine/Core/Strings.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
 namespace Morvek {
 
@@ -60,14 +58,5 @@ constexpr std::array<TermKey, 4> TextData::Scene::QuestTop::WEATHER_TEXT_DIC {
 
 constexpr std::array<TermKey, 4> TextData::Scene::QuestTop::HORSE_TEXT_DIC {
     CommonTerms::UNKNOWN, Terms::STATS_HORSE_VALID, Terms::STATS_HORSE_INVALID, Terms::STATS_HORSE_DECREASE};
-
-std::string TextData::GenerateSwordName(int inSwordId)
-{
-    const SwordMaster* const sword = inSwordId != 0 ? SwordMasterTable::GetData(inSwordId) : nullptr;
-    if (!sword)
-        return {};
-    const std::string_view mark = sword->IsKiwame() ? Strings::Trim(LocalizationKeys::SWORD::TYPE::ULTIMATE_2) : "";
-    return Format("{}{}", sword->Name, mark);
-}
 
 }

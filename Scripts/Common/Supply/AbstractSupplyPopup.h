@@ -4,7 +4,7 @@
 
 namespace Morvek {
 
-// What whoever opens the supply popup hears of it. The popup itself knows the quest map, so it stands in Battle/Supply.
+// What whoever opens the supply popup hears of it.
 class AbstractSupplyPopup : public AbstractPopupWith<SupplyPopupArguments> {
 public:
     // Once, as it closes, if a record of the store has changed meanwhile.

@@ -5,6 +5,8 @@
 #include "Scripts/Earlier/QuestMap/Recovery/SwordRecoverPopupManager.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -82,5 +84,12 @@ Task<> QuestMapBase::SetSwordRecoverPopup(CancellationToken inToken)
 }
 
 bool QuestMapBase::IsSwordRecoverPopupOpen() const { return m_swordRecoverPopupClass->IsOpen(); }
+
+// Only the earlier map can say whether it is open.
+Shared<QuestMapArguments> QuestMapChoice::FromMap(Shared<QuestMapArguments> inArguments)
+{
+    inArguments->IsOnEarlierMap = bool(QuestMapBase::Instance());
+    return inArguments;
+}
 
 }

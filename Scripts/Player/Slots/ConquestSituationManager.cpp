@@ -1,12 +1,9 @@
 #include "Scripts/Player/Slots/ConquestSituationManager.h"
 
 #include "Engine/Core/Static.h"
-#include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Base/ResetHook.h"
-#include "Scripts/Common/Homecoming/ConquestResultPopup.h"
-#include "Scripts/Common/Homecoming/ScrollEffectAnimation.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
 #include "Scripts/Player/ApptimeManager.h"
@@ -14,7 +11,6 @@
 #include "Scripts/Player/Slots/ConquestPlaces.h"
 #include "Scripts/Player/Slots/SlotPolling.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
-#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -79,26 +75,6 @@ void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest:
 }
 
 void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyNo).Complete(); }
-
-Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
-{
-    const auto finished =
-        std::ranges::find_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); });
-    if (finished == s_parties->end())
-        co_return;
-    const int partyNo = finished->first;
-    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
-    if (reply.party.IsEmpty())
-        co_return;
-    co_await ScrollEffectAnimation::Play(
-        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
-                                             ScrollEffectConstants::SituationType::Finish, partyNo - 1),
-        inToken);
-    co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
-    if (reply.resource)
-        PlayerData::Current().UpdateResourceNum(*reply.resource);
-    MorvekSceneManager::Instance()->ForceUnlockWallMask();
-}
 
 int ConquestSituationManager::GetCompletePartyCount()
 {

@@ -30,7 +30,8 @@ public:
     static void SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary);
     static void Complete(int inPartyNo); // throws when the party isn't here
 
-    // Brings the first party home whose time has passed, if any: the server is asked, and the result shown.
+    // Brings the first party home whose time has passed, if any: the server is asked, and the result shown. It is in
+    // Common/Homecoming/Expedition.cpp.
     static Task<> ProcessComplete(CancellationToken inToken);
 
     static bool predicateOfCompleted(const ConquestPartyData& inParty); // still away, and its time has passed

@@ -21,7 +21,8 @@ public:
     static void SetData(const Maybe<HomeIndexApi::RSituation::RDuty>& inDuty);
     static void SetData(const SwordIds& inSwordIds, std::string_view inFinishedAt);
     static void Complete();
-    // Ends a duty whose time has passed: the server is asked, and the swords report. Otherwise nothing.
+    // Ends a duty whose time has passed: the server is asked, and the swords report. Otherwise nothing. It is in
+    // Common/Homecoming/Duty.cpp.
     static Task<> StartAdv(CancellationToken inToken);
 
     static DutySituationStatusType Status();

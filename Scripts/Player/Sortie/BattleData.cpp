@@ -6,8 +6,6 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
-#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -76,19 +74,7 @@ std::string_view BattleData::GetFormationNameImageFileName(FormationIdEnum inFor
     return size_t(inFormation) < NAMES.size() ? NAMES[size_t(inFormation)] : "";
 }
 
-std::string BattleData::GetSwordVoicePath(std::string_view inFolder, int inSwordId, int inVoiceCategory)
-{
-    return VoicePathUtil::GetVoicePath(inFolder, inSwordId, inVoiceCategory, 1);
-}
-
 bool BattleData::GetRandomlyHalf() { return Random::Value() > 0.5f; }
-
-bool BattleData::IsEvent()
-{
-    // The kind of the last sortie stays until the next, and whoever spars in between isn't on it.
-    return PlayerData::Current().IsSelectEventSally()
-        && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
-}
 
 int BattleData::GetEventTypeByEventId()
 {
@@ -111,14 +97,6 @@ bool BattleData::IsDefensiveBattle()
 {
     const int type = EventMasterTable::GetEventQuestType();
     return type == EventConst::KUNREN_TYPE || (type == EventConst::RAID_TYPE && IsEvent());
-}
-
-bool BattleData::CheckDestroyedBattle()
-{
-    const int type = GetEventTypeByEventId();
-    const bool isSafe =
-        type == EventConst::TREASURE_TYPE || type == EventConst::RENTAISEN_TYPE || type == EventConst::EDO_TYPE;
-    return !isSafe && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
 }
 
 std::string BattleData::getCodeName()

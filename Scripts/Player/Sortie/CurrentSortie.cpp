@@ -12,7 +12,6 @@
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Records/Castle/PartyApi.h"
-#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -30,8 +29,6 @@ std::vector<int>* defeatedSwords() { return s_running->map ? &s_running->record-
 }
 
 void CurrentSortie::Begin(const Object& inMap, AbstractSallyData& inSortie) { *s_running = {&inMap, &inSortie}; }
-
-bool CurrentSortie::IsOnMap() { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestMap); }
 
 bool CurrentSortie::CanSwordsBreak()
 {

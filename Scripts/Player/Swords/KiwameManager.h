@@ -25,7 +25,7 @@ public:
     static void clearBackData();
     static void Reset(); // the next player's swords are other ones
 
-    // ---- What the player sees of it.
+    // ---- What the player sees of it: Common/Homecoming/TrainingJourney.cpp
     // The one who is about to leave asks the player for it. The home scene comes anew afterwards.
     static Task<> LeaveStart(int inTutorialGuideNo, CancellationToken inToken);
     using Callback = std::function<void()>;
@@ -35,6 +35,9 @@ public:
     // Welcomes a sword back, if the server agrees. No item is 0. The screen stays dark for the second callback.
     static Task<> ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callback inOnPreCallback,
                                    Callback inOnCompleteCallBack, CancellationToken inToken);
+
+private:
+    static LeaveData takeLeaveData(); // of the one who leaves next; the others still wait
 };
 
 }

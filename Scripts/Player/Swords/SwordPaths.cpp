@@ -4,7 +4,6 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Player/Swords/SwordData.h"
-#include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 
 namespace Morvek {
 
@@ -94,11 +93,6 @@ float SwordData::GetExpLength(int inSwordId, int inLevel, int64_t inExp)
     const int64_t begin = SwordLevelMasterTable::GetExp(inLevel, sword->GrowType);
     const int64_t end = SwordLevelMasterTable::GetExp(inLevel + 1, sword->GrowType);
     return end == begin ? 1 : float(inExp - begin) / float(end - begin);
-}
-
-std::string SwordData::GetVoicePath(std::string_view inFolder, int inSwordId, int inCategory, int inType)
-{
-    return VoicePathUtil::GetVoicePath(inFolder, inSwordId, inCategory, inType);
 }
 
 bool SwordData::CheckVoiceExistInMaster(int inSwordId, int inCategory, int inType)

@@ -2,7 +2,6 @@
 
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
-#include "Scripts/Earlier/QuestMap/QuestMapBase.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
@@ -28,12 +27,6 @@ Shared<QuestMapArguments> QuestMapChoice::FromEarlierTop(Shared<QuestMapArgument
 {
     inArguments->IsOnEarlierMap = !BattleData::IsEvent() || EventKind::OfSortie().EarlierMap();
     return remember(std::move(inArguments));
-}
-
-Shared<QuestMapArguments> QuestMapChoice::FromMap(Shared<QuestMapArguments> inArguments)
-{
-    inArguments->IsOnEarlierMap = bool(QuestMapBase::Instance());
-    return inArguments;
 }
 
 Shared<QuestMapArguments> QuestMapChoice::FromHome(Shared<QuestMapArguments> inArguments)

@@ -14,7 +14,7 @@ struct QuestMapChoice {
     static Shared<QuestMapArguments> FromTop(Shared<QuestMapArguments> inArguments);
     // The tops of the earlier generation: the earlier map, but for events that it hasn't got.
     static Shared<QuestMapArguments> FromEarlierTop(Shared<QuestMapArguments> inArguments);
-    // From the map itself: the next floor, or the same board again.
+    // From the map itself, the next floor or the same board again: Earlier/QuestMap/QuestMapBase.cpp
     static Shared<QuestMapArguments> FromMap(Shared<QuestMapArguments> inArguments);
     // From home, on with the interrupted sortie of an event.
     static Shared<QuestMapArguments> FromHome(Shared<QuestMapArguments> inArguments);

@@ -178,7 +178,7 @@ Task<> tellWhenDone(Shared<AsyncAwaiter> inAwaiter, CancellationToken inToken)
     co_await sendNoticeAtLogin(inToken);
 }
 
-Static<CancellationSource> s_tokenSource;
+Static<CancellationSource> s_sending;
 
 }
 
@@ -233,10 +233,10 @@ Shared<IAsyncAwaiter> LocalNotificationManager::SendNoticeAtLoginAwaiter()
         awaiter->SetDone();
         return awaiter;
     }
-    tellWhenDone(awaiter, s_tokenSource->Token()).Forget();
+    tellWhenDone(awaiter, s_sending->Token()).Forget();
     return awaiter;
 }
 
-void LocalNotificationManager::Dispose() { std::exchange(*s_tokenSource, CancellationSource()).Cancel(); }
+void LocalNotificationManager::Dispose() { std::exchange(*s_sending, CancellationSource()).Cancel(); }
 
 }

@@ -2,8 +2,6 @@
 
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalLocalizationKeys.h"
-#include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/System/Errors/ErrorPopup.h"
 #include "Scripts/System/Errors/ExceptionSender.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -44,8 +42,7 @@ Task<> showResourceUpdate()
     scenes->ForceUnlockWallMask(); // the dialog is the only way on, and a login holds several locks
     scenes->StopLoadingIcon(LoadingCallPlace::Request);
     scenes->StopLoadingIcon(LoadingCallPlace::Fade);
-    co_await CommonPopupManager::Instance()->ShowReturnToTitlePopup(
-        "", LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT, scenes->DestroyToken());
+    co_await ResponseStatusRouter::OpenUpdatePopup(scenes->DestroyToken());
 }
 
 void showBrowserMaintenance()

@@ -10,6 +10,8 @@ class ResponseStatusRouter {
 public:
     // Never comes back but by cancellation.
     static Task<> LeadOut(int inStatus, CancellationToken inToken);
+    // Tells that the game's data have changed, and leads to the title, which loads them.
+    static Task<> OpenUpdatePopup(CancellationToken inToken);
 };
 
 }

@@ -13,7 +13,7 @@ namespace Morvek {
 namespace {
 
 Static<std::optional<CancellationSource>> s_keepAlive;
-const ResetHook s_reset {ResetHook::Moment::Restart, ScreenSleep::EndKeepAlive};
+const ResetHook s_letSleep {ResetHook::Moment::Restart, ScreenSleep::EndKeepAlive};
 
 // Every reply begins the session anew, so what counts is the time since the last one.
 double secondsUntilDue()

@@ -7,6 +7,7 @@
 namespace Morvek {
 
 static const auto s_unloadSwords = ResetHook::UnloadAssetsOf<SwordPoolingManager>();
+static const auto s_unloadSwordsAtRestart = ResetHook::UnloadAssetsOf<SwordPoolingManager>(ResetHook::Moment::Restart);
 
 VIEW(SwordPoolingManager)
 

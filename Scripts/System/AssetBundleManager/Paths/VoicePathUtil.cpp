@@ -3,6 +3,8 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
@@ -44,6 +46,16 @@ std::vector<std::string> VoicePathUtil::GetVoicePathList(std::string_view inFold
 std::string VoicePathUtil::GetSecretaryVoicePath(std::string_view inFolder, int inVoiceCategory, int inVoiceType)
 {
     return GetVoicePath(inFolder, PlayerData::Current().secretary, inVoiceCategory, inVoiceType);
+}
+
+std::string SwordData::GetVoicePath(std::string_view inFolder, int inSwordId, int inCategory, int inType)
+{
+    return VoicePathUtil::GetVoicePath(inFolder, inSwordId, inCategory, inType);
+}
+
+std::string BattleData::GetSwordVoicePath(std::string_view inFolder, int inSwordId, int inVoiceCategory)
+{
+    return VoicePathUtil::GetVoicePath(inFolder, inSwordId, inVoiceCategory, 1);
 }
 
 }

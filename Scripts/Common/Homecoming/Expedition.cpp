@@ -1,0 +1,31 @@
+#include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
+#include "Scripts/Common/Homecoming/ConquestResultPopup.h"
+#include "Scripts/Common/Homecoming/ScrollEffectAnimation.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Slots/ConquestSituationManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
+
+namespace Morvek {
+
+Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
+{
+    const Parties& parties = GetAllSlotData();
+    const auto finished =
+        std::ranges::find_if(parties, [](const auto& party) { return predicateOfCompleted(party.second); });
+    if (finished == parties.end())
+        co_return;
+    const int partyNo = finished->first;
+    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
+    if (reply.party.IsEmpty())
+        co_return;
+    co_await ScrollEffectAnimation::Play(
+        Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
+                                             ScrollEffectConstants::SituationType::Finish, partyNo - 1),
+        inToken);
+    co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
+    if (reply.resource)
+        PlayerData::Current().UpdateResourceNum(*reply.resource);
+    MorvekSceneManager::Instance()->ForceUnlockWallMask();
+}
+
+}
