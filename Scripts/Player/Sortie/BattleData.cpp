@@ -5,7 +5,6 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
-#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 
