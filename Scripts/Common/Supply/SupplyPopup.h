@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/Common/Supply/AbstractSupplyPopup.h"
 #include "Scripts/Common/Supply/SupplySwordItem.h"
 #include "Scripts/Records/Rows/RSword.h"
 
@@ -15,8 +14,14 @@ struct AbstractSupplyItemApi;
 // Where items are used on a party or on one sword: food against fatigue, candy for experience, and in some events a
 // salve for wounds. The player picks an item at the right; the rows at the left show whom it would help.
 // PopupInfoConstants::Supply::SUPPLY_MAIN.
-class SupplyPopup final : public AbstractSupplyPopup {
+class SupplyPopup final : public AbstractPopupWith<SupplyPopupArguments> {
     COMPONENT(SupplyPopup, AbstractPopup)
+
+public:
+    // Once, as it closes, if a record of the store has changed meanwhile.
+    const Observable<Unit>& OnSupplyCloseWithChangeObservable() const { return m_onSupplyCloseWithChangeSubject; }
+    // A salve was used, or an item bought.
+    const Observable<Unit>& OnSupplyUpdateItemObservable() const { return m_onSupplyUpdateItemSubject; }
 
 protected:
     Task<> onInitialize(Shared<SupplyPopupArguments> inArguments, CancellationToken inToken) override;
@@ -89,6 +94,7 @@ private:
     Maybe<RSwordAndEquip> m_raisedSword; // stored when its growth has been shown, or when the popup closes before
     bool m_isSwordUpdateAvailable = false;
     Ref<SimpleAudioComponent> m_sound; // the last jingle or voice
+    Subject<> m_onSupplyCloseWithChangeSubject, m_onSupplyUpdateItemSubject;
 };
 
 }

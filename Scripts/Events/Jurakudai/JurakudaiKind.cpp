@@ -10,7 +10,7 @@ namespace {
 
 // The survey that ends with a grade.
 const EarlierResearchKind<JurakudaiData, QuestMapJurakudai, ResultJurakudai, EventSettings::SettingsColumnForJurakudai>
-    KIND {EventConst::JURAKUDAI_TYPE, 1};
+    KIND {EventConst::JURAKUDAI_TYPE};
 
 }
 

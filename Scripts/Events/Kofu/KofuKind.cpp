@@ -10,7 +10,7 @@ namespace {
 
 // The survey with the tower defence.
 const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu, EventSettings::SettingsColumnForKofu> KIND {
-    EventConst::KOFU_TYPE, 5};
+    EventConst::KOFU_TYPE};
 
 }
 

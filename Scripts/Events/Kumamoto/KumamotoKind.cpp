@@ -10,7 +10,7 @@ namespace {
 
 // The survey of a locked castle.
 const EarlierResearchKind<KumamotoData, QuestMapKumamoto, ResultKumamoto, EventSettings::SettingsColumnForKumamoto>
-    KIND {EventConst::KUMAMOTO_TYPE, 4};
+    KIND {EventConst::KUMAMOTO_TYPE};
 
 }
 

@@ -8,19 +8,15 @@ namespace Morvek {
 // What all surveys answer. What they give is paid as it is found, so that nothing is left to settle.
 class AbstractResearchKind : public EventKind {
 public:
-    AbstractResearchKind(int inEventType, int inMemorySheet) : EventKind(inEventType), m_memorySheet(inMemorySheet) { }
+    using EventKind::EventKind;
 
     const ComponentType* EarlierMap() const override;
     const ComponentType* BattleDriver() const override;
-    int MemorySheet() const override { return m_memorySheet; }
-
-private:
-    int m_memorySheet;
 };
 
-// A survey by its record, its map, its result, the record of its settings, and the sheet of its scenes:
+// A survey by its record, its map, its result and the record of its settings:
 //     const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu, EventSettings::SettingsColumnForKofu> KIND {
-//         EventConst::KOFU_TYPE, 5};
+//         EventConst::KOFU_TYPE};
 template<class Data, class Map, class Result, class Column>
 class ResearchKind : public AbstractResearchKind {
 public:

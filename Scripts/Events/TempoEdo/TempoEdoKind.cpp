@@ -10,7 +10,7 @@ namespace {
 
 // The survey that searches for mines.
 const ResearchKind<TempoEdoData, QuestMapTempoEdoNew, ResultTempoEdo, EventSettings::SettingsColumnForTempoEdo> KIND {
-    EventConst::TEMPO_EDO_TYPE, 3};
+    EventConst::TEMPO_EDO_TYPE};
 
 }
 

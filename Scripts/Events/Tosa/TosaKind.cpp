@@ -10,7 +10,7 @@ namespace {
 
 // The survey with the boss who walks.
 const ResearchKind<TosaData, QuestMapTosaNew, ResultTosa, EventSettings::SettingsColumnForTosa> KIND {
-    EventConst::TOSA_TYPE, 2};
+    EventConst::TOSA_TYPE};
 
 }
 

@@ -54,8 +54,6 @@ public:
     virtual bool WarnsOfInjury() const { return false; }
     // Of the button that begins the map again. Throws where no result offers that.
     virtual std::string RestartLabel() const;
-    // Of EventSceneSheetMaster, on which the memories open while the event runs; 0 for the usual one.
-    virtual int MemorySheet() const { return 0; }
     // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.
     virtual Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const;
 

@@ -5,11 +5,11 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
+#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneSheetMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
-#include "Scripts/Player/PlayerData.h"
-#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
 
 namespace Morvek {
@@ -87,8 +87,9 @@ void SceneContent::Initialize(const MemoryData& inData)
         select(SceneDropdownType(chosen.DropdownIndex), chosen.CategoryId);
     });
 
-    const int sheet =
-        PlayerData::Current().EventId > 0 ? EventKind::Of(EventMasterTable::GetEventQuestType()).MemorySheet() : 0;
+    const int sheet = BattleData::IsResearchEventByType()
+        ? EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>().event_scene_sheet_id
+        : 0;
     if (inData.EventSceneDataDic.contains(sheet))
         m_selectedId = sheet;
 }

@@ -1,6 +1,6 @@
 #include "Scripts/Common/Party/Buttons/PartySupplyView.h"
 
-#include "Scripts/Common/Supply/AbstractSupplyPopup.h"
+#include "Scripts/Common/Supply/SupplyPopup.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
@@ -29,8 +29,8 @@ Task<> PartySupplyView::openSupply(CancellationToken inToken)
     arguments->SupplyItemDic = m_supplyItemDic;
     arguments->CurrentPartyId = m_currentPartyId;
 
-    const IPopupInfo<AbstractSupplyPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};
-    const Ref<AbstractSupplyPopup> popup = co_await PopupManager::Instance()->Create(supply, arguments, inToken);
+    const Ref<SupplyPopup> popup =
+        co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
     answer(popup->OnSupplyCloseWithChangeObservable(), [this] { m_onSupplyCloseWithChangeSubject.Send(); });
 }
 

@@ -51,8 +51,6 @@ Color styleBaseColor(TimeSlotType inTimeSlot)
     return inTimeSlot == TimeSlotType::Night ? NIGHT : DAY;
 }
 
-float easeOutQuad(float inPart) { return 1 - (1 - inPart) * (1 - inPart); }
-
 }
 
 WalkMap& MapController::map() const { return m_mapObjects->Map(); }
@@ -145,7 +143,7 @@ void MapController::updateDisplayedLocation()
         return;
     }
     const float left = std::max(*m_locationInterpTime - Time::UnscaledDelta(), 0.f);
-    const float part = easeOutQuad(1 - left / LOCATION_INTERP_TIME);
+    const float part = Eased(Ease::OutQuad, 1 - left / LOCATION_INTERP_TIME);
     m_displayedCurrentLocation = MapboxUtils::ShortestLerpGeo(m_interpBeginLocation, m_desiredDisplayLocation, part);
     m_locationInterpTime = part < 1 ? std::optional(left) : std::nullopt;
 }
@@ -252,7 +250,8 @@ float MapController::timeToReturn(LatLng inFrom, LatLng inTo) const
         ViewTileUtils::CalcCameraViewToPlaneSize(m_mapObjects->MapCamera());
     const float edge = std::min((upperRight - upperLeft).Length(), (upperRight - lowerRight).Length());
     const float part = std::clamp(distance / (RETURN_TO_CURRENT_LOCATION_MAX_DISTANCE * edge), 0.f, 1.f);
-    return std::max(RETURN_TO_CURRENT_LOCATION_MAX_TIME * easeOutQuad(part), RETURN_TO_CURRENT_LOCATION_MIN_TIME);
+    return std::max(RETURN_TO_CURRENT_LOCATION_MAX_TIME * Eased(Ease::OutQuad, part),
+                    RETURN_TO_CURRENT_LOCATION_MIN_TIME);
 }
 
 Task<> MapController::moveToLocation(LatLng inStart, LatLng inEnd, float inTime, Ease inEase, CancellationToken inToken)
@@ -278,7 +277,7 @@ Task<> MapController::ResetDirection(CancellationToken inToken)
     const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     const float yaw = MapCompassDirection();
     const float north = yaw <= 180 ? 0 : 360;
-    const float duration = RETURN_TO_CURRENT_DIRECTION_MAX_TIME * easeOutQuad(std::abs(north - yaw) / 180);
+    const float duration = RETURN_TO_CURRENT_DIRECTION_MAX_TIME * Eased(Ease::OutQuad, std::abs(north - yaw) / 180);
     const Shared<Tween> turn = Tweens::To<float>([yaw] { return yaw; },
                                                  [self = Ref(this)](float value) {
                                                      self->setDirection(value);
