@@ -299,15 +299,20 @@ TEST_F(EventServer, WhoRanksUpInTheBattleThatFellsHimIsNotBeaten)
     EXPECT_TRUE(fight({1}, BattleData::SERIOUS_INJURY, 1).freesearch->is_finish);
 }
 
-TEST_F(EventServer, TheFortuneIsDrawnOnceOnItsDay)
+TEST_F(EventServer, OneFortuneIsDrawnFromTheSecondToTheSeventhOfEachYear)
 {
     begin("veteran");
-    EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "0"}}));
-    now = *ParseTime("2027-01-03 09:00:00");
-    logIn();
-    post("/login/eventbonus", {{"select_id", "2"}});
-    logIn();
-    EXPECT_TRUE(isRefused("/login/eventbonus", {{"select_id", "2"}}));
+    for (const auto& [day, isOffered] : {std::pair("2027-01-01 09:00:00", false),
+                                         {"2027-01-02 09:00:00", true},
+                                         {"2027-01-02 21:00:00", false},
+                                         {"2027-01-07 09:00:00", false},
+                                         {"2028-01-07 09:00:00", true},
+                                         {"2029-01-02 09:00:00", true},
+                                         {"2030-01-08 09:00:00", false}}) {
+        now = *ParseTime(day);
+        logIn();
+        EXPECT_EQ(isRefused("/login/eventbonus", {{"select_id", "2"}}), !isOffered) << day;
+    }
 }
 
 TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints)

@@ -52,6 +52,26 @@ TEST_F(LoginSteps, ASurveysPresentsComeOnceAMonthAndEndWithTheLastSurvey)
     }
 }
 
+TEST_F(LoginSteps, AFeastHasAPresentOfItsOwnOnce)
+{
+    constexpr int ONE_STAMP = 2;
+    begin("regular");
+    edit([](Player& player) { player.Get<Profile>().created_at = *ParseTime("2024-05-17 20:00:00"); });
+    for (const auto& [day, isFeast] : {std::pair("2026-12-31 12:00:00", false),
+                                       {"2027-01-01 12:00:00", true},
+                                       {"2027-01-02 12:00:00", false},
+                                       {"2027-04-01 12:00:00", true},
+                                       {"2027-05-17 12:00:00", true}}) { // on which he came
+        now = *ParseTime(day);
+        logIn();
+        const int before = gifts();
+        const auto sheets = startUp().login_stamp_bonus;
+        EXPECT_EQ(std::ranges::count(sheets, ONE_STAMP, &RLoginStampBonus::sheet_type), isFeast) << day;
+        EXPECT_EQ(gifts() - before, int(sheets.size())) << day;
+        EXPECT_TRUE(startUp().login_stamp_bonus.empty()) << day;
+    }
+}
+
 TEST_F(LoginSteps, TheFirstStampWaitsForTheEndOfTheTutorial)
 {
     begin("recruit", R"(set Visits {"is_quiet": false})");

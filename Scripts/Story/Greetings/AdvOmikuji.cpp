@@ -13,6 +13,7 @@
 #include "Scripts/System/AssetBundleManager/Paths/StoryAssetData.h"
 #include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/System/Items/CommonItemManager.h"
+#include "Scripts/System/Notifications/LocalNotificationManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
@@ -26,6 +27,7 @@ namespace {
 namespace Terms = LocalizationKeys::ADV::OMIKUJI;
 
 constexpr int BGM_ID = 2;
+constexpr int INVITING_NOTICE = 1;
 constexpr float SWORD_FADE_DURATION = 0.25f, WINDOW_FADE_DURATION = 0.25f;
 
 }
@@ -57,6 +59,7 @@ Task<> AdvOmikuji::PlayAdv(CancellationToken inToken)
 {
     const int chosen = co_await invite(inToken);
     const LoginEventBonusApi reply = co_await LoginApiRepository::EventBonus(chosen, inToken);
+    LocalNotificationManager::Cancel(LocalNotificationManager::Category::LOGIN, INVITING_NOTICE);
     if (const int rank = reply.result - 1; rank >= OMIKUJI_DAIKICHI && rank <= OMIKUJI_SHOKICHI) {
         co_await loadPresents(reply.reward, inToken);
         co_await hideLine(inToken);

@@ -5,12 +5,13 @@
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 
-// The new year's fortune, which is drawn at login on the third of January.
+// The new year's fortune, which is drawn at the first login from the second to the seventh of January.
 namespace LocalServer {
 
 namespace {
 
 constexpr int SLIPS = 3;
+constexpr int FIRST_DAY = 2, LAST_DAY = 7;
 
 struct Fortune {
     int drawn_day = 0;
@@ -22,8 +23,9 @@ struct Fortune {
 bool isDue(Player& ioPlayer)
 {
     const Date today = DateOf(ioPlayer.Now());
-    return today.month == 1 && today.day == 3 && HasReached(ioPlayer, TutorialStep::Summary)
-        && ioPlayer.Get<Fortune>().drawn_day != DayOf(ioPlayer.Now());
+    const bool wasDrawn = DayOf(ioPlayer.Now()) - ioPlayer.Get<Fortune>().drawn_day <= LAST_DAY - FIRST_DAY;
+    return today.month == 1 && today.day >= FIRST_DAY && today.day <= LAST_DAY && !wasDrawn
+        && HasReached(ioPlayer, TutorialStep::Summary);
 }
 
 // The secretary holds the slips, or the fox while he is away.

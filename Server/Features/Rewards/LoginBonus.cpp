@@ -57,14 +57,32 @@ RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
 
-// Those of a month and of its first survey, which ends with the last one. A castle's own first month has none of the
-// former.
+// How many years after the arrival, if the time is on such a day, or 0. Who came on 29 February has the 28th in years
+// without it.
+int yearsOnAnniversary(Seconds inArrival, Seconds inTime)
+{
+    const Date day = DateOf(inTime), arrival = DateOf(inArrival);
+    const int anniversary = std::min(arrival.day, DateOf(EndOfMonth(inTime)).day);
+    return day.month == arrival.month && day.day == anniversary ? day.year - arrival.year : 0;
+}
+
+// The new year, the day on which the castle opened, and the player's own.
+bool isFeast(Player& ioPlayer)
+{
+    const Date day = DateOf(ioPlayer.Now());
+    const bool isForAll = day.day == 1 && (day.month == 1 || day.month == 4);
+    return isForAll || yearsOnAnniversary(ioPlayer.Get<Profile>().created_at, ioPlayer.Now()) > 0;
+}
+
+// Those of a feast, of a month (but a castle's own first), and of a month's first survey, which ends with the last one.
 void beginSheets(Player& ioPlayer)
 {
     LoginStamps& stamps = ioPlayer.Get<LoginStamps>();
     const int month = MonthOf(ioPlayer.Now()), lastMonth = std::exchange(stamps.month, month);
     if (lastMonth != 0 && lastMonth != month)
         stamps.sheets[MONTHLY] = 0;
+    if (isFeast(ioPlayer))
+        stamps.sheets[ONE_STAMP] = 0;
     const int eventId = CurrentEvent(ioPlayer).event_id;
     if (eventId == 0 || !EventKind::Of(eventId).IsSurvey())
         stamps.sheets.Remove(RESEARCH_WEEK);
@@ -91,15 +109,6 @@ std::string levelCapText(Player& ioPlayer, int inLevel)
     return Format(ioPlayer.Translate("城主の位の上限が\n{0}になりました。", "You can now rise\nas far as level {0}.",
                                      "城主的等級上限\n已提升至{0}。"),
                   inLevel);
-}
-
-// How many years after the arrival, if the time is on such a day, or 0. Who came on 29 February has the 28th in years
-// without it.
-int yearsOnAnniversary(Seconds inArrival, Seconds inTime)
-{
-    const Date day = DateOf(inTime), arrival = DateOf(inArrival);
-    const int anniversary = std::min(arrival.day, DateOf(EndOfMonth(inTime)).day);
-    return day.month == arrival.month && day.day == anniversary ? day.year - arrival.year : 0;
 }
 
 // The game knows by itself on which day the player came, and congratulates him until two days later. His calendar may

@@ -36,7 +36,7 @@ class FortuneJourney : public SortieJourney {
 protected:
     void beginOnItsDay(const std::string& inLanguage, const std::string& inChanges = {})
     {
-        begin("newcomer", {.changes = inChanges, .now = "2027-01-03 09:00:00", .language = inLanguage});
+        begin("newcomer", {.changes = inChanges, .now = "2027-01-02 09:00:00", .language = inLanguage});
     }
 
     // The slips count only when the navigator has finished.
