@@ -203,31 +203,6 @@ TEST_F(CastleLife, WorkIsNotInVainWhenItsSeasonEnds)
     EXPECT_TRUE(isOutOfDate("/duty/start", shift)) << "compost would be wasted";
 }
 
-// Many share their voice, though some speak politely and others plainly.
-TEST_F(CastleLife, TwoOnDutyNeverSayTheSame)
-{
-    struct Pair {
-        int first, second;
-        size_t lines;
-    };
-    for (const auto& [first, second, lines] : {Pair {1, 9, 2}, Pair {85, 21, 2}, Pair {1, 85, 0}}) {
-        begin("newcomer", Format("sword {} {}", first, second));
-        Player player = copyOfPlayer();
-        const auto serialOf = [&](int swordId) {
-            const auto& swords = player.Get<Army>().swords;
-            return std::ranges::find(swords, swordId, [](const auto& entry) { return entry.second.sword_id; })->first;
-        };
-        const auto expectAnAnswer = [&](const std::vector<ControllerDutyTalk::RTalk::RSerif>& said) {
-            ASSERT_EQ(said.size(), lines) << "without any, the game plays their usual ones";
-            EXPECT_TRUE(said.empty() || said[0].message != said[1].message);
-        };
-        const auto shift = shiftWithHorses(serialOf(first), serialOf(second));
-        expectAnAnswer(post<DutyStartApi>("/duty/start", shift).talk->serifs);
-        now += 20 * HOUR;
-        expectAnAnswer(post<DutyCompleteApi>("/duty/complete").talk->serifs);
-    }
-}
-
 TEST_F(CastleLife, FriendsOnDutyLetOthersSpeakEverySecondDay)
 {
     constexpr int HORSES = 1, FIELD = 2;

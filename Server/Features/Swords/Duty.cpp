@@ -60,26 +60,12 @@ struct DutyPlan {
 };
 
 // ---- What a pair says. Those that DutyTalkMaster names have lines of their own, and of any other the game plays the
-// usual ones. Many share theirs, and then the second answers.
+// usual ones.
 
 constexpr int CATEGORIES[3][2] {{VoiceCategory::WORK_HORCE_START, VoiceCategory::WORK_HORCE_END},
                                 {VoiceCategory::WORK_FIELD_START, VoiceCategory::WORK_FIELD_END},
                                 {VoiceCategory::WORK_BOUT_START, VoiceCategory::WORK_BOUT_END}};
-constexpr int USUAL = 1, ANSWER = 2, FRIEND = 3, FRIENDS_ANSWER = 4; // types of VoiceMaster
-
-const VoiceMaster& lineOf(int inSwordId, int inCategory, int inType, Language inLanguage)
-{
-    return Tables::Get<VoiceMaster>(
-        {{&VoiceMaster::SwordId, inSwordId}, {&VoiceMaster::VoiceCategory, inCategory}, {&VoiceMaster::Type, inType}},
-        inLanguage);
-}
-
-// In English, where a polite line reads like a plain one.
-bool doBothSayTheSame(std::pair<int, int> inForms, int inCategory)
-{
-    return lineOf(inForms.first, inCategory, USUAL, Language::English).Message
-        == lineOf(inForms.second, inCategory, USUAL, Language::English).Message;
-}
+constexpr int FRIEND = 3, FRIENDS_ANSWER = 4; // types of VoiceMaster
 
 std::pair<int, int> formsOfPair(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty)
 {
@@ -129,15 +115,15 @@ RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, boo
     const std::pair<int, int> forms = formsOfPair(ioPlayer, inSwords, inDuty);
     const int category = CATEGORIES[inDuty - 1][inIsReport];
     const auto say = [&](int swordId, int type) {
-        const VoiceMaster& line = lineOf(swordId, category, type, ioPlayer.GetLanguage());
+        const VoiceMaster& line = Tables::Get<VoiceMaster>(
+            {{&VoiceMaster::SwordId, swordId}, {&VoiceMaster::VoiceCategory, category}, {&VoiceMaster::Type, type}},
+            ioPlayer.GetLanguage());
         return RTalk::RSerif {swordId, std::string(line.Message), std::string(line.FileName)};
     };
     RTalk talk {.swords = RTalk::RSword {RTalk::RSword::RLeftOrRight {forms.first, 1},
                                          RTalk::RSword::RLeftOrRight {forms.second, 2}}};
     if (haveSpecialTalk(inDuty, forms))
         talk.serifs = {say(forms.first, FRIEND), say(forms.second, FRIENDS_ANSWER)};
-    else if (doBothSayTheSame(forms, category))
-        talk.serifs = {say(forms.first, USUAL), say(forms.second, ANSWER)};
     return talk;
 }
 
