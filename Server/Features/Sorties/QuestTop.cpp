@@ -31,7 +31,7 @@ struct MapGuide {
 };
 
 const MapGuide MAP_GUIDES[] {
-    {GuideNo::BEFORE_MAP_1_2, 1, 2, {"guide_32_1", "guide_32_2"}},
+    {GuideNo::BEFORE_MAP_1_2, 1, 2, {"guide_32_2"}},
     {GuideNo::BEFORE_MAP_3_1, 3, 1, {"guide_33_1", "guide_33_2"}},
     {GuideNo::BEFORE_MAP_6_1, 6, 1, {"guide_34_1", "guide_34_2"}},
     {GuideNo::BEFORE_MAP_8_3, 8, 3, {"guide_6_1", "guide_6_2"}, GuideCategory::QuestTopAonohara},

@@ -269,7 +269,8 @@ TEST_F(ForgeJourney, WhoeverIsListedForDismantlingCanBeSelected)
 TEST_F(ForgeJourney, TheTutorialLeadsToTheSecondSword)
 {
     begin("recruit", {.at = MorvekScene::Forge, .language = "en"});
-    for (const int holes : {1, 1, 2}) {
+    pressHole();
+    for (const int holes : {1, 2}) {
         readFox();
         for (int hole = 0; hole < holes; ++hole)
             pressHole();
@@ -314,7 +315,6 @@ TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
 TEST_F(ForgeJourney, TheTutorialShowsTheSoldiersThatAreThereAlready)
 {
     begin("recruit", {.at = MorvekScene::Produce, .changes = R"(set Profile {"tutorial": 10})", .language = "ja"});
-    readFox();
     pressHole();
     pressHole();
     readFox();

@@ -112,15 +112,12 @@ TEST_F(RepairJourney, TeachesWaitingAndHelpBills)
                          {.at = MorvekScene::Repair,
                           .changes = "set Profile {\"tutorial\": 7}\nchange 85 hp=60\nsword 1 party=1 hp=70",
                           .language = "ja"});
-    readFox();
     pressHole();
     pressHole();
-    readFox();
     stage.Pass(0.5);
     see("Start");
     pressHole();
-    readFox();
-    EXPECT_EQ(PlayerData::Current().tutorial, 8);
+    ASSERT_TRUE(stage.Until([] { return PlayerData::Current().tutorial == 8; }));
 
     passTime(1h); // it waits for the lesson all the same
     stage.Pass(1.5);

@@ -296,9 +296,7 @@ constexpr const char* AFTER_THE_SORTIE = "sword 1 party=1\nequipment 7\n";
 TEST_F(PartyJourney, TheTutorialPutsTheNewSwordIntoTheParty)
 {
     begin("recruit", {.at = MorvekScene::Party, .changes = "sword 1\nset Profile {\"tutorial\": 5}"});
-    readFox();
     pressHole();
-    readFox();
     pressHole();
     waitFor("MessageFox/NextArrow");
     EXPECT_EQ(member(1, 2)->SwordId, 1);
@@ -320,7 +318,6 @@ TEST_P(PartyTutorialJourney, ArmsTheNewcomerFromWhereItWasLeft)
     if (GetParam() == 11) {
         pressHole();
         pressHole();
-        readFox();
         pressHole();
         readFox();
         EXPECT_NE(member(1, 2)->EquipSerialIdOne, -1);

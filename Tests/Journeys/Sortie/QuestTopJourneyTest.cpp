@@ -314,10 +314,9 @@ TEST_F(QuestTopJourney, TheItemStandsForALanternAndShowsItsRate)
 TEST_F(QuestTopJourney, TheFoxLeadsToTheFirstSortieWithoutARequest)
 {
     open("newcomer", R"(set Profile {"tutorial": 6})");
-    for (int step = 0; step < 3; ++step) {
-        readFox();
+    readFox();
+    for (int step = 0; step < 3; ++step)
         pressHole();
-    }
     reach(MorvekScene::QuestMap);
     EXPECT_EQ(server().CountOf("/sally/sally"), 0);
     EXPECT_EQ(std::pair(PlayerData::Current().SelectEpisodeId, PlayerData::Current().SelectFieldId), std::pair(1, 1));

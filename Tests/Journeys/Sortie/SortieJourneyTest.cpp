@@ -216,10 +216,9 @@ TEST_F(HomeToHomeJourney, TheParallelPastGoesOnAfterARestartAndThenEndsAtHome)
 TEST_F(HomeToHomeJourney, TheFoxLeadsThroughTheFirstSortieAndHome)
 {
     begin("newcomer", {.at = MorvekScene::QuestTop, .changes = R"(set Profile {"tutorial": 6})", .language = "en"});
-    for (int step = 0; step < 3; ++step) {
-        readFox();
+    readFox();
+    for (int step = 0; step < 3; ++step)
         pressHole();
-    }
     tapUntilSeen("NormalTextCG");
     readFox();
     pressHole();
