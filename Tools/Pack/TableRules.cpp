@@ -123,21 +123,10 @@ void checkVoices(const Rules& inRules)
     using V = VoiceCategory;
     constexpr int WALKS_PIN = 3001, WALKS_REPORT = 3002;
     constexpr int WITH_SEVERAL_LINES[] {
-        V::WORK_HORCE_START,
-        V::WORK_FIELD_START,
-        V::WORK_BOUT_START,
-        V::WORK_HORCE_END,
-        V::WORK_FIELD_END,
-        V::WORK_BOUT_END,
-        V::RESEARCH_SALLY1,
-        V::RESEARCH_SALLY2,
-        V::RESEARCH_SALLY3,
-        V::RESEARCH_SALLY4,
-        WALKS_PIN,
-        WALKS_REPORT,
-        V::KOBAN_SPECIAL_FLOOR_SALLY,
-        V::SERVICE_ANNIVERSARY_2017,
-        V::FALRO_PRODUCE_ERROR,
+        V::WORK_HORCE_START,         V::WORK_FIELD_START,    V::WORK_BOUT_START, V::WORK_HORCE_END,
+        V::WORK_FIELD_END,           V::WORK_BOUT_END,       V::RESEARCH_SALLY1, V::RESEARCH_SALLY2,
+        V::RESEARCH_SALLY3,          V::RESEARCH_SALLY4,     WALKS_PIN,          V::KOBAN_SPECIAL_FLOOR_SALLY,
+        V::SERVICE_ANNIVERSARY_2017, V::FALRO_PRODUCE_ERROR,
     };
     inRules.Require<VoiceMaster>("nobody ever speaks a second line of this VoiceCategory", [&](auto& row) {
         return row.Type == 1 || Engine::Contains(WITH_SEVERAL_LINES, row.VoiceCategory);
@@ -146,6 +135,13 @@ void checkVoices(const Rules& inRules)
     inRules.Require<VoiceMaster>("this warrior has a line of that VoiceCategory and Type already", [&lines](auto& row) {
         return lines.insert({row.SwordId, row.VoiceCategory, row.Type}).second;
     });
+    inRules.Require<SwordMaster>(
+        "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 4, and 3002", [&lines](auto& row) {
+            return !SwordData::GetIsNormalSword(row.SwordId)
+                || (lines.contains({row.SwordId, WALKS_REPORT, 1})
+                    && std::ranges::all_of(std::array {1, 2, 3, 4},
+                                           [&](int type) { return lines.contains({row.SwordId, WALKS_PIN, type}); }));
+        });
 }
 
 }

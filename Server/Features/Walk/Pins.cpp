@@ -1,9 +1,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Server/Core/Route.h"
-#include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
@@ -70,14 +68,20 @@ std::vector<RGuide> guides(Player& ioPlayer, std::vector<int> inGuides)
     return due;
 }
 
-// One of the sword's lines for the occasion, if he has any.
-Maybe<RVoice> line(Player& ioPlayer, int inSwordId, int inCategory)
+// What the companion says of the newest pin: one line for the day's first, one for a long way, and two in turn for the
+// others. Only near pins count there, or a far one between them would bring the same line again.
+RVoice lineAtPin(const WalkDay& inDay)
 {
-    const auto lines =
-        Tables::Where<VoiceMaster>({{&VoiceMaster::SwordId, inSwordId}, {&VoiceMaster::VoiceCategory, inCategory}});
-    if (lines.empty())
-        return {};
-    return RVoice {.sword_id = inSwordId, .category = inCategory, .type = ioPlayer.Luck().Pick(lines)->Type};
+    constexpr int FIRST = 1, TURNS = 2, FAR = 4; // types of VoiceMaster
+    constexpr int LONG_WAY = 1000;               // metres
+    const auto isNear = [](const WalkDay::Pin& pin) { return pin.distance < LONG_WAY; };
+    const WalkDay::Pin& newest = inDay.pins.back();
+    int type = FAR;
+    if (inDay.pins.size() == 1)
+        type = FIRST;
+    else if (isNear(newest))
+        type = TURNS + int(std::ranges::count_if(inDay.pins, isNear)) % 2;
+    return {.sword_id = newest.sword_id, .category = PIN_LINES, .type = type};
 }
 
 // ---- Pins.
@@ -90,7 +94,7 @@ Reply placed(Player& ioPlayer, const WalkDay::Pin& inPin)
     Reply reply;
     reply.result = PinResult::Success;
     reply.pin = pinRecord(ioPlayer);
-    reply.voice = line(ioPlayer, inPin.sword_id, PIN_LINES);
+    reply.voice = lineAtPin(ioPlayer.Get<WalkDay>());
     reply.walk_point = inPin.walk_point;
     reply.cumulate_walk_point = progress.walk_points;
     reply.cumulate_secretary_point = progress.secretary_points;
@@ -225,8 +229,7 @@ ControllerWalkLookBack::RLookBack report(Player& ioPlayer, const WalkDay& inDay)
     for (const WalkDay::Pin& pin : inDay.pins)
         points += pin.walk_point;
     // Told by who was there, even if another one is the secretary by now.
-    const Maybe<RVoice> voice = line(ioPlayer, inDay.pins.back().sword_id, REPORT_LINES);
-    Require(voice.has_value(), "the sword has no words for a walk's report");
+    const RVoice voice {.sword_id = inDay.pins.back().sword_id, .category = REPORT_LINES, .type = 1};
     return {TimeText(ioPlayer.Now() - (DayOf(ioPlayer.Now()) - inDay.day) * DAY), points,
             ControllerWalkLookBack::RPin {inDay.pins}, AddExperienceOfWalk(ioPlayer, points), voice};
 }
