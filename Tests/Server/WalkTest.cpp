@@ -69,14 +69,14 @@ TEST_F(WalkTest, APinEarnsMoreTheFartherItIsFromTheLastOne)
     EXPECT_EQ(last.pin->location.back().distance, 8100);
 }
 
-TEST_F(WalkTest, TheCompanionSaysTheSameAgainOnlyAfterSomethingElse)
+TEST_F(WalkTest, TheCompanionSaysSomethingElseAtEachPin)
 {
     begin("newcomer");
     visit();
     std::vector<int> types;
     for (const double metres : {0, 200, 400, 2000, 2200})
         types.push_back(pin(metres).voice->type);
-    EXPECT_EQ(types, (std::vector {1, 2, 3, 4, 2}));
+    EXPECT_EQ(types, (std::vector {1, 2, 3, 6, 4}));
 }
 
 TEST_F(WalkTest, APinNeedsAPlaceOnEarth)

@@ -136,10 +136,10 @@ void checkVoices(const Rules& inRules)
         return lines.insert({row.SwordId, row.VoiceCategory, row.Type}).second;
     });
     inRules.Require<SwordMaster>(
-        "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 4, and 3002", [&lines](auto& row) {
+        "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 6, and 3002", [&lines](auto& row) {
             return !SwordData::GetIsNormalSword(row.SwordId)
                 || (lines.contains({row.SwordId, WALKS_REPORT, 1})
-                    && std::ranges::all_of(std::array {1, 2, 3, 4},
+                    && std::ranges::all_of(std::array {1, 2, 3, 4, 5, 6},
                                            [&](int type) { return lines.contains({row.SwordId, WALKS_PIN, type}); }));
         });
 }

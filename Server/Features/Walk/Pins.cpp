@@ -68,19 +68,19 @@ std::vector<RGuide> guides(Player& ioPlayer, std::vector<int> inGuides)
     return due;
 }
 
-// What the companion says of the newest pin: one line for the day's first, one for a long way, and two in turn for the
-// others. Only near pins count there, or a far one between them would bring the same line again.
+// What the companion says of the newest pin: one line for the day's first, one for a long way, and four in turn for
+// the others.
 RVoice lineAtPin(const WalkDay& inDay)
 {
-    constexpr int FIRST = 1, TURNS = 2, FAR = 4; // types of VoiceMaster
-    constexpr int LONG_WAY = 1000;               // metres
+    constexpr int FIRST = 1, OTHERS[] {2, 3, 4, 5}, FAR = 6; // types of VoiceMaster
+    constexpr int LONG_WAY = 1000;                           // metres
     const auto isNear = [](const WalkDay::Pin& pin) { return pin.distance < LONG_WAY; };
     const WalkDay::Pin& newest = inDay.pins.back();
     int type = FAR;
     if (inDay.pins.size() == 1)
         type = FIRST;
     else if (isNear(newest))
-        type = TURNS + int(std::ranges::count_if(inDay.pins, isNear)) % 2;
+        type = OTHERS[(std::ranges::count_if(inDay.pins, isNear) - 2) % std::size(OTHERS)];
     return {.sword_id = newest.sword_id, .category = PIN_LINES, .type = type};
 }
 
