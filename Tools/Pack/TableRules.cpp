@@ -20,6 +20,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
 #include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Tools/Pack/BundleRules.h"
 
