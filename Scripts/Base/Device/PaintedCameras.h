@@ -4,7 +4,7 @@
 
 namespace Morvek {
 
-// A desktop's stand-in for the phone's two cameras: each of them looks at a painting.
+// A desktop's stand-in for the phone's two cameras: each of them looks at a painting, by the device's clock.
 class PaintedCameras {
 public:
     static void GiveToPhone();
