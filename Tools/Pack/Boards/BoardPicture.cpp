@@ -61,6 +61,45 @@ BoardPicture::BoardPicture(const BoardText& inBoard, const std::filesystem::path
     m_painting = paint();
 }
 
+// Where on the horizon the river rises that reaches the upper edge in this column. None for a lake or the sea, which
+// lies along the horizon.
+std::optional<float> BoardPicture::springOf(int inColumn) const
+{
+    const auto isWet = [this](int column) { return m_board.cells[size_t(column)].isWater; };
+    int first = inColumn, last = inColumn;
+    while (first > 0 && isWet(first - 1))
+        --first;
+    while (last < m_board.columns - 1 && isWet(last + 1))
+        ++last;
+    if (first == 0 || last == m_board.columns - 1 || last - first > 1)
+        return {};
+    constexpr float ASIDE = 70;
+    const float middle = (m_board.PlaceOfCell(size_t(first)).x + m_board.PlaceOfCell(size_t(last)).x) / 2;
+    return middle + (m_board.Scatter(size_t(first)) < 0.5f ? -ASIDE : ASIDE);
+}
+
+// Towards its spring a river narrows, as all does that leads far away.
+void BoardPicture::flow(Vec2 inFrom, Vec2 inTo, std::optional<float> inSpring)
+{
+    if (!inSpring) {
+        m_water.push_back({inFrom, inTo});
+        return;
+    }
+    constexpr int PIECES = 14;
+    constexpr float LAND_OF_SPRINGS = 165, LEAST_WIDTH = 0.07f;
+    const auto widthAt = [=, this](Vec2 place) {
+        return std::clamp(std::pow(std::max(place.y - horizon(), 0.f) / LAND_OF_SPRINGS, 0.8f), LEAST_WIDTH, 1.f);
+    };
+    const auto placeAt = [&](int piece) {
+        const Vec2 place = inFrom + (inTo - inFrom) * (float(piece) / PIECES);
+        return Vec2(std::lerp(*inSpring, place.x, widthAt(place)), place.y);
+    };
+    for (int piece = 0; piece < PIECES; ++piece) {
+        const Vec2 middle = inFrom + (inTo - inFrom) * ((float(piece) + 0.5f) / PIECES);
+        m_water.push_back({placeAt(piece), placeAt(piece + 1), 0, widthAt(middle)});
+    }
+}
+
 // Each wet cell flows into its wet neighbours, and out of the picture where it lies at the edge. Where neighbours lie
 // there, what is between them is open sea.
 void BoardPicture::traceWater()
@@ -75,17 +114,22 @@ void BoardPicture::traceWater()
         if (!m_board.cells[size_t(cell)].isWater)
             continue;
         const Vec2 place = m_board.PlaceOfCell(size_t(cell)), out = outOf(cell);
+        const std::optional<float> spring = cell < columns ? springOf(cell) : std::nullopt;
         for (int other = cell; other < columns * rows; ++other) {
             if (!m_board.cells[size_t(other)].isWater || std::abs(other % columns - cell % columns) > 1
                 || other / columns - cell / columns > 1)
                 continue;
             const Vec2 neighbour = m_board.PlaceOfCell(size_t(other)), too = outOf(other);
-            m_water.push_back({place, neighbour});
+            flow(place, neighbour, spring);
+            if (spring)
+                continue;
             const Vec2 both(out.x == too.x ? out.x : 0, out.y == too.y ? out.y : 0);
             for (float far = CLOSE; other != cell && both != Vec2() && far < BEYOND; far += CLOSE)
                 m_water.push_back({place + both * far, neighbour + both * far});
         }
-        if (out == Vec2())
+        if (spring)
+            flow(place, {place.x, horizon()}, spring);
+        if (spring || out == Vec2())
             continue;
         for (const float fan : {-0.25f, 0.f, 0.25f})
             m_water.push_back({place, place + (out + Vec2(out.y, -out.x) * fan) * BEYOND});
@@ -146,10 +190,12 @@ void BoardPicture::plant()
 
 bool BoardPicture::hasRoom(Vec2 inPlace, float inRoom) const
 {
-    const auto isNear = [inPlace](float room) {
-        return [=](const Line& line) { return distanceToLine(inPlace, line.from, line.to) < room; };
+    constexpr float SPACE = 6;
+    const auto isNear = [=](float width) {
+        return
+            [=](const Line& line) { return distanceToLine(inPlace, line.from, line.to) < width * line.width + SPACE; };
     };
-    return std::ranges::none_of(m_roads, isNear(inRoom + 6)) && std::ranges::none_of(m_water, isNear(SHORE + 6))
+    return std::ranges::none_of(m_roads, isNear(inRoom)) && std::ranges::none_of(m_water, isNear(SHORE))
         && std::ranges::none_of(m_things,
                                 [=](const Thing& thing) { return distance(inPlace, thing.foot) < inRoom + 42; });
 }
@@ -159,7 +205,7 @@ std::string BoardPicture::pathOfRoads(int inStatus) const
 {
     std::string path;
     size_t draw = 300;
-    for (const auto& [from, to, status] : m_roads) {
+    for (const auto& [from, to, status, width] : m_roads) {
         const float side = m_board.Scatter(++draw) < 0.5f ? -26.f : 26.f;
         if (status != inStatus)
             continue;
@@ -176,16 +222,22 @@ std::string BoardPicture::pathOfRoads(int inStatus) const
 // board. The sky keeps its height.
 std::string BoardPicture::definitions(int inStatus) const
 {
-    std::string water;
-    for (const Line& line : m_water)
-        water += Format("M{} {}L{:.0f} {:.0f}", line.from.x, line.from.y, line.to.x, line.to.y);
+    std::string water, brooks; // the whole drawing of a brook is smaller, its shores too
+    for (const auto& [from, to, status, width] : m_water) {
+        if (width == 1)
+            water += Format("M{} {}L{:.0f} {:.0f}", from.x, from.y, to.x, to.y);
+        else
+            brooks += Format(R"svg(<path transform="scale({0:.3f})" d="M{1:.0f} {2:.0f}L{3:.0f} {4:.0f}"/>)svg", width,
+                             from.x / width, from.y / width, to.x / width, to.y / width);
+    }
     const Vec2 half = Size() / 2, growth = m_board.Growth() / 2;
     const float wider = Size().x / GROUND_SIZE.x, higher = (half.y - horizon()) / (GROUND_SIZE.y / 2 - USUAL_HORIZON);
     const auto rectangle = [&](const char* id, float top, float bottom) {
         return Format(R"(<path id="{}" d="M{} {}H{}V{}H{}z"/>)", id, -half.x, top, half.x, bottom, -half.x);
     };
-    std::string svg = Format(R"(<defs>{}<path id="waterways" d="{}"/><path id="roadways" d="{}"/>)", m_drawings, water,
-                             pathOfRoads(inStatus));
+    std::string svg =
+        Format(R"(<defs>{}<g id="waterways">{}<path id="broadWater" d="{}"/></g><path id="roadways" d="{}"/>)",
+               m_drawings, brooks, water, pathOfRoads(inStatus));
     svg += rectangle("all", -half.y, half.y) + rectangle("plain", horizon(), half.y);
     svg += rectangle("horizon", horizon() - 70, horizon() + 210);
     svg += rectangle("heaven", -GROUND_SIZE.y / 2, USUAL_HORIZON + 15);

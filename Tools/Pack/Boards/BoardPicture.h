@@ -27,7 +27,8 @@ private:
 
     struct Line {
         Vec2 from, to;
-        int status = 0; // of a road; negative for one that isn't painted
+        int status = 0;  // of a road; negative for one that isn't painted
+        float width = 1; // of water, compared to what is near
     };
 
     struct Thing {
@@ -39,6 +40,8 @@ private:
     float horizon() const;
     float nearness(Vec2 inPlace) const;
     void traceWater();
+    std::optional<float> springOf(int inColumn) const;
+    void flow(Vec2 inFrom, Vec2 inTo, std::optional<float> inSpring);
     void confineWater(); // what is drawn on it, to where it is
     void traceRoads();
     void placeScenery();
