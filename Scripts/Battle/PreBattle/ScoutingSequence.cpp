@@ -6,6 +6,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Battle/Effects/EffectParts.h"
 #include "Scripts/Battle/PreBattle/MathSinScript.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
@@ -81,9 +82,9 @@ void ScoutingSequence::SetAssetLoad(std::vector<Asset>& ioAssetList, int inLeade
 
 Task<> ScoutingSequence::Play(SpeedStream inSpeed, CancellationToken inToken)
 {
-    Clone(*m_characterPrefab, &m_leaderContentParentCG->GetGameObject())
-        .GetComponentInChildren<Image>(true)
-        ->SetSprite(m_characterSprite);
+    GameObject& leader = Clone(*m_characterPrefab, &m_leaderContentParentCG->GetGameObject());
+    leader.GetComponentInChildren<Image>(true)->SetSprite(m_characterSprite);
+    Mirror(leader.GetTransform()); // towards the enemy, as he attacks
     if (m_scoutVoice)
         MorvekSoundManager::PlayVoice(m_scoutVoice, {}, true);
     playOrder(inSpeed);
