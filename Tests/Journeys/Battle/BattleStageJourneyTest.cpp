@@ -82,9 +82,9 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
     EXPECT_EQ(m_chosen, std::vector {1});
 
     play(battle);
-    film("Opening", 16, 0.25);
+    film("Opening", 12, 0.25);
     waitForView("EnsenAttackContentCanvas");
-    film("Volleys", 24, 0.27);
+    film("Volleys", 24, 0.25);
     waitForView("HakujinsenCanvas");
     stage.Pass(1.2);
     see("CloseCombat");
