@@ -7,6 +7,7 @@
 #include "Engine/Views/Views.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
@@ -40,6 +41,9 @@ inline BattleBase& OpenBareBattleStage(Stage& ioStage)
     BattleBase& driver = *BattleBase::Instance();
     driver.BattleBackground()->SetSprite(background);
     driver.BattleBackground()->GetGameObject().SetActive(true);
+    std::vector<Asset> hosts;
+    driver.Hosts()->SetAssetLoad(hosts, 1);
+    ioStage.Await(AssetBundleManager::Instance()->LoadAssetsAsync(std::move(hosts), {}));
     ioStage.Await(driver.InitializeBattleClass({}));
     driver.BattleType = BattleBase::BattleTypeEnum::QuestMap;
     driver.ShowResult = ResultPopup::Show;

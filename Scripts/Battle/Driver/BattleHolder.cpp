@@ -2,12 +2,13 @@
 
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/BattleNormal.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
-VIEW(BattleHolder, m_panelGO, m_battlePanelGO, m_battleBackgroundImg, m_preBattleParentGO, m_buttonContentGO,
+VIEW(BattleHolder, m_panelGO, m_battlePanelGO, m_battleBackgroundImg, m_hosts, m_preBattleParentGO, m_buttonContentGO,
      m_battleSettingButtonPrefab)
 
 namespace {

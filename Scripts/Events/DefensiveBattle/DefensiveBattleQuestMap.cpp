@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Earlier/QuestMap/QuestMapAnimator.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattle.h"
@@ -91,6 +92,7 @@ Task<> DefensiveBattleQuestMap::setBattleBackground(CancellationToken inToken)
     Ref<AudioClip> music;
     std::vector<Asset> assets;
     assets.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(sortie.ImageId), background);
+    BattleBase::Instance()->Hosts()->SetAssetLoad(assets, sortie.ImageId);
     assets.emplace_back(AssetPathUtil::GetBGMPath(sortie.BgmId), music);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     m_mapcommon->BattleBackgroundImage->SetSprite(background);

@@ -8,6 +8,7 @@
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/PartyBaseData.h"
@@ -72,12 +73,14 @@ Task<> PracticeBattleManager::bundleLoad(CancellationToken inToken)
     Ref<GameObject> preBattlePrefab;
     Ref<Sprite> ground;
     Ref<AudioClip> music;
-    co_await AssetBundleManager::Instance()->LoadAssetsAsync(
-        {Asset(AssetPathUtil::GetAssetbundleBattleEffectsPath("PreBattle/PreBattle", AssetPathUtil::TypeEnum::prefab),
-               preBattlePrefab),
-         Asset(AssetPathUtil::GetAssetbundleBattleBackgroundPath(SPARRING_GROUND), ground),
-         Asset(AssetPathUtil::GetBGMPath(BATTLE_MUSIC), music)},
-        inToken);
+    std::vector<Asset> assets;
+    assets.emplace_back(
+        AssetPathUtil::GetAssetbundleBattleEffectsPath("PreBattle/PreBattle", AssetPathUtil::TypeEnum::prefab),
+        preBattlePrefab);
+    assets.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(SPARRING_GROUND), ground);
+    BattleBase::Instance()->Hosts()->SetAssetLoad(assets, SPARRING_GROUND);
+    assets.emplace_back(AssetPathUtil::GetBGMPath(BATTLE_MUSIC), music);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     BattleBase& battle = *BattleBase::Instance();
     battle.BattleBackground()->SetSprite(ground);

@@ -31,9 +31,11 @@ constexpr auto IS_ITEM = hasRow<&ConsumableMaster::ConsumableId, ConsumableMaste
 
 bool hasScript(Player& ioPlayer, int inSceneId) { return ScriptOf(ioPlayer, inSceneId).Count() > 0; }
 
+// A battlefield comes with the hosts that meet there.
 bool isBackground(Player&, int inImageId)
 {
-    return exists(Folders::Get().server / Format("../Content/Assetbundle/Battle/Backgrounds/{:06}.svg", inImageId));
+    const auto grounds = Folders::Get().server / "../Content/Assetbundle/Battle/Backgrounds";
+    return exists(grounds / Format("{:06}.svg", inImageId)) && exists(grounds / Format("{:06}-Hosts.svg", inImageId));
 }
 
 // Of a survey, which shows its name and has a picture for it.

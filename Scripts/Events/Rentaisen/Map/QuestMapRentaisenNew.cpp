@@ -6,6 +6,7 @@
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/Events/Rentaisen/Map/EnemyEntryAnimation.h"
@@ -131,6 +132,7 @@ void QuestMapRentaisenNew::setMapFlowAssetLoad(std::vector<Asset>& ioAssetList)
     const int imageId = series().NextImageId;
     if (!m_battleBgDic[imageId]) // each battle's end lets go of it
         ioAssetList.emplace_back(RentaisenData::GetBattleBgPath(imageId), m_battleBgDic[imageId]);
+    battle().Hosts()->SetAssetLoad(ioAssetList, imageId);
     if (m_mapUi)
         m_mapUi->SetAssetLoad(ioAssetList, false);
 }

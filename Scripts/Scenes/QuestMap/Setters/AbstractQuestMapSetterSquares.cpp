@@ -4,6 +4,8 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Battle/Views/BattleHosts.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
@@ -99,6 +101,7 @@ void AbstractQuestMapSetter::setBattleAssetLoad(std::vector<Asset>& ioAssetList,
     if (const std::string background = getBattleMapPath(); !background.empty()) {
         ioAssetList.emplace_back(background,
                                  [this](Object* sprite) { setBattleBackGroundBg(dynamic_cast<Sprite*>(sprite)); });
+        BattleBase::Instance()->Hosts()->SetAssetLoad(ioAssetList, m_scout->image_id);
         addToUnloadAfterBattleList(background);
     }
 }

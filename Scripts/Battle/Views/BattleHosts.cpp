@@ -1,0 +1,28 @@
+#include "Scripts/Battle/Views/BattleHosts.h"
+
+#include "Engine/Graphics/Sprite.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+
+namespace Morvek {
+
+VIEW(BattleHosts)
+
+void BattleHosts::SetAssetLoad(std::vector<Asset>& ioAssetList, int inImageId)
+{
+    const std::string path = AssetPathUtil::GetAssetbundleBattleBackgroundPath(Format("{:06}-Hosts", inImageId),
+                                                                               AssetPathUtil::TypeEnum::png);
+    ioAssetList.emplace_back(path, [hosts = Ref(this)](Object* picture) {
+        if (hosts)
+            hosts->SetSprite(dynamic_cast<Sprite*>(picture));
+    });
+}
+
+// Without a picture an image would be a plain plate.
+void BattleHosts::paint(Painter& inPainter, Color inColor)
+{
+    if (GetSprite())
+        Image::paint(inPainter, inColor);
+}
+
+}
