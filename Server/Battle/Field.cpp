@@ -6,9 +6,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75, NIMBLE_POWER = 1.5;
-constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword,
-                                       SwordTypeEnum::LargeSwordOgre, SwordTypeEnum::Spear, SwordTypeEnum::Halberd};
+constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75, NIMBLE_POWER = 1.6;
 constexpr SwordTypeEnum SMALL_BLADES[] {SwordTypeEnum::Dagger, SwordTypeEnum::ShortSword};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;
@@ -37,7 +35,7 @@ Combatant::Combatant(const Fighter& inFighter, bool inIsEnemy, Stance inStance, 
     const Ground& ground = inMatchup.ground;
     for (int Stats::* const value : {&Stats::atk, &Stats::def, &Stats::mobile, &Stats::back})
         m_stats.*value -= inFighter.horse.*value * (100 - ground.horsePercent) / 100;
-    if (ground.favoursSmallBlades && Contains(LONG_BLADES, Type()))
+    if (IsHindered(Type(), ground))
         m_stance.attack *= HINDERED_POWER;
     if (ground.favoursSmallBlades && Contains(SMALL_BLADES, Type()) && !isEnemy) { // or the nights would be too hard
         m_stance.attack *= NIMBLE_POWER;

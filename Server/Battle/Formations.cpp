@@ -29,10 +29,15 @@ const Formation& formationOf(int inId)
 
 }
 
+bool Beats(int inFormationId, int inOtherFormationId)
+{
+    return formationOf(inOtherFormationId).beatenBy == inFormationId;
+}
+
 Stance StanceOf(int inFormationId, int inOtherFormationId)
 {
     Stance stance = formationOf(inFormationId).stance;
-    if (formationOf(inOtherFormationId).beatenBy == inFormationId) {
+    if (Beats(inFormationId, inOtherFormationId)) {
         stance.attack *= ADVANTAGE;
         stance.defence *= ADVANTAGE;
     }

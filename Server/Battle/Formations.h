@@ -11,6 +11,7 @@ struct Stance {
     double attack = 1, defence = 1, speed = 1, force = 1, critical = 1, missiles = 1;
 };
 
+bool Beats(int inFormationId, int inOtherFormationId);
 // Also with the advantage or disadvantage against the other one.
 Stance StanceOf(int inFormationId, int inOtherFormationId);
 

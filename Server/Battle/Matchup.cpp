@@ -1,9 +1,18 @@
 #include "Server/Battle/Matchup.h"
 
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Core/Tables.h"
 
 namespace LocalServer {
+
+bool IsHindered(SwordTypeEnum inType, const Ground& inGround)
+{
+    static constexpr SwordTypeEnum LONG_BLADES[] {SwordTypeEnum::LongSword, SwordTypeEnum::LargeSword,
+                                                  SwordTypeEnum::LargeSwordOgre, SwordTypeEnum::Spear,
+                                                  SwordTypeEnum::Halberd};
+    return inGround.favoursSmallBlades && Contains(LONG_BLADES, inType);
+}
 
 void Enlist(Side& ioSide, Fighter inFighter)
 {

@@ -4,6 +4,10 @@
 #include "Server/Core/Common.h"
 #include "Server/Rules/Army.h"
 
+namespace Morvek {
+enum class SwordTypeEnum;
+}
+
 namespace LocalServer {
 
 // Who fights, and by which rules. It holds all that a battle depends on, but for luck.
@@ -38,6 +42,9 @@ struct Ground {
     bool isWet = false;              // no gun fires
     int horsePercent = 100;          // how much of use a horse is
 };
+
+// Whether there is too little room for his blade, or too little light.
+bool IsHindered(SwordTypeEnum inType, const Ground& inGround);
 
 // More enemies come than find room, and the party has to hold out for a number of turns.
 struct DefensiveBattle {

@@ -2,6 +2,7 @@
 #include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Records/Sorties/SallyForwardApi.h"
 #include "Scripts/Records/Trade/ItemApi.h"
 #include "Server/Battle/Formations.h"
@@ -13,6 +14,7 @@
 #include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Encounters.h"
 #include "Server/Rules/Sorties/Enemies.h"
+#include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Sorties/Sparring.h"
 #include "Server/Rules/Swords.h"
@@ -28,6 +30,8 @@ using Rank = BattleData::Rank;
 class ServerBattle : public ServerTest {
 protected:
     static constexpr const char* SMALL_BLADES = "change 85 party=0\nsword 1 5 9 13 17 21 level=50 party=1 soldiers=10";
+    static constexpr const char* LONG_BLADES =
+        "change 85 party=0\nsword 49 57 61 65 69 109 level=50 party=1 soldiers=10";
 
     Matchup matchup(int inPartyNo, const Encounter& inEncounter)
     {
@@ -47,11 +51,11 @@ protected:
     }
 
     // Of the first party, in 200 battles that it may well lose.
-    int countVictories(const std::function<void(Matchup&)>& inChange)
+    int countVictories(const std::function<void(Matchup&)>& inChange, int inDifficulty = 8)
     {
         int victories = 0;
         for (uint64_t seed = 1; seed <= 200; ++seed) {
-            Matchup sides = matchup(1, {.difficulty = 8, .seed = seed});
+            Matchup sides = matchup(1, {.difficulty = inDifficulty, .seed = seed});
             inChange(sides);
             victories += IsWon(Fight(sides, seed));
         }
@@ -188,11 +192,68 @@ TEST_F(ServerBattle, PartiesWinWhereTheyBelongAndLoseFarBeyond)
     }
 }
 
+TEST_F(ServerBattle, EachEraEndsBeforeAGeneralAndTheLastBeforeThatOfTheDusk)
+{
+    constexpr int DUSK = 100008, SEA = 100009;
+    begin("veteran");
+    Player player = copyOfPlayer();
+    for (const FieldMaster& map : Tables::All<FieldMaster>()) {
+        const int difficulty = DifficultyOf(map);
+        if (map.EpisodeId < 3)
+            continue;
+        const int leader = EnemyParty(player,
+                                      {.kind = SortieKind::Normal,
+                                       .episode_id = map.EpisodeId,
+                                       .field_id = map.FieldId,
+                                       .difficulty = difficulty,
+                                       .is_boss = true})
+                               .fighters.front()
+                               .member.sword_id;
+        EXPECT_EQ(leader >= DUSK, map.FieldId == 4) << map.Name;
+        if (map.FieldId == 4)
+            EXPECT_EQ(leader, map.EpisodeId == 4 || map.EpisodeId == 6 ? SEA : DUSK) << map.Name;
+    }
+}
+
+TEST_F(ServerBattle, TheFoxNamesWhatWouldHaveHelpedMost)
+{
+    constexpr int OURS = 1, BEATS_OURS = 2, DAY_TIME = 2, NIGHT = 4, TIRED = SwordData::FATIGUE_ORANGE;
+    constexpr auto SMALL = SwordTypeEnum::Dagger, LONG = SwordTypeEnum::LongSword;
+    struct Case {
+        int theirs, seen, fatigue; // formations, and one member's spirit
+        SwordTypeEnum type;
+        int time;
+        std::string text;
+    };
+    for (const Case& one :
+         {Case {BEATS_OURS, 0, RESTED, SMALL, DAY_TIME, "swr_defeat_formation"},
+          Case {BEATS_OURS, BEATS_OURS, RESTED, SMALL, DAY_TIME, "swr_defeat"}, // he chose it all the same
+          Case {OURS, 0, TIRED, LONG, NIGHT, "swr_defeat_tired"},
+          Case {OURS, 0, RESTED, LONG, NIGHT, "swr_defeat_narrow"},
+          Case {OURS, 0, RESTED, LONG, DAY_TIME, "swr_defeat"}, Case {OURS, 0, RESTED, SMALL, NIGHT, "swr_defeat"}}) {
+        Sortie sortie;
+        sortie.encounter = Encounter {.time = one.time};
+        sortie.scout = ControllerSally::RScout {.formation_id = one.seen};
+        BattleBattleApi battle = battleThatIs(false);
+        battle.enemy.emplace().formation_id = one.theirs;
+        auto& side = battle.player.emplace();
+        side.formation_id = OURS;
+        std::tie(side.party[1].type, side.party[1].init_fatigue) = std::pair(int(one.type), one.fatigue);
+        std::tie(side.party[2].type, side.party[2].init_fatigue) = std::pair(int(SMALL), RESTED);
+        EXPECT_EQ(WhyHome(sortie, battle), one.text);
+    }
+}
+
 TEST_F(ServerBattle, SmallBladesExcelInTheDarkAndEachValueHelps)
 {
+    const auto darken = [](Matchup& sides) { sides.ground.favoursSmallBlades = true; };
+    begin("recruit", LONG_BLADES);
+    constexpr int IN_THE_NIGHTS = 20;
+    const int ofLongBlades = countVictories(darken, IN_THE_NIGHTS);
     begin("recruit", SMALL_BLADES);
     const int usual = countVictories([](Matchup&) { });
-    EXPECT_GT(countVictories([](Matchup& sides) { sides.ground.favoursSmallBlades = true; }), usual * 5 / 4);
+    EXPECT_GT(countVictories(darken), usual * 5 / 4);
+    EXPECT_GT(countVictories(darken, IN_THE_NIGHTS), ofLongBlades);
     for (int Stats::* const value : {&Stats::atk, &Stats::def, &Stats::mobile, &Stats::back}) {
         const auto doubled = [value](Matchup& sides) {
             for (Fighter& fighter : sides.player.fighters)

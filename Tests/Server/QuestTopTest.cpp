@@ -1,6 +1,7 @@
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
 #include "Server/Rules/Inventory.h"
+#include "Server/Rules/Sorties/Boards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
@@ -53,6 +54,18 @@ TEST_F(QuestTopTest, ANewcomerHasOneMapAndIsRefusedAllOthers)
     EXPECT_TRUE(isRefused("/sally/parallelpastsally", parallelSortie()));
     post("/sally/sally", {{"episode_id", "1"}, {"field_id", "1"}, {"party_no", "1"}});
     EXPECT_EQ(copyOfPlayer().Get<Sortie>().kind, SortieKind::Normal);
+}
+
+TEST_F(QuestTopTest, TheListTellsTheGroundOnWhichTheNextSortieBegins)
+{
+    begin("veteran");
+    for (int layer = 1; layer <= 3; ++layer) {
+        edit([=](Player& player) { player.Get<Eras>().layers.Set(MapKey(7, 4), layer); });
+        const auto conditions = top().field_condition;
+        const auto castle = std::ranges::find_if(
+            conditions, [](const auto& map) { return MapKey(map.episode_id, map.field_id) == MapKey(7, 4); });
+        EXPECT_EQ(castle->time, std::vector {BoardOfMap(false, 7, 4, layer).time});
+    }
 }
 
 TEST_F(QuestTopTest, GuidesComeOneAfterAnotherAndOnlyOnce)

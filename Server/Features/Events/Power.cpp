@@ -19,6 +19,7 @@ constexpr int OPENING_SCENE_ID = 10201;
 constexpr int ONETIME_ITEM = 2; // an item_effect
 constexpr int SUGAR = 1000;     // what a master leaves behind: the more of it, the better he is
 constexpr int BACKGROUNDS[] {1, 4, 2, 5};
+constexpr int MASTERS[] {100002, 100003, 100009, 100008};
 
 struct Dojos {
     Seconds ends_at = 0;
@@ -70,7 +71,9 @@ public:
     void Forward(Player& ioPlayer, const Form&, SallyEventForwardApi& outReply) const override
     {
         StepForward(ioPlayer, SortieKind::Event, outReply);
-        const Sortie& sortie = ioPlayer.Get<Sortie>();
+        Sortie& sortie = ioPlayer.Get<Sortie>();
+        if (sortie.encounter && sortie.encounter->is_boss)
+            outReply.scout = MeetEnemy(ioPlayer, sortie, true, MASTERS[sortie.field_id - 1]);
         std::vector<int>& found = ioPlayer.Get<Dojos>().found[sortie.field_id];
         for (const ControllerSally::RReward& find : outReply.reward) {
             const bool isOnetime =

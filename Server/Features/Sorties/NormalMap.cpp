@@ -68,8 +68,7 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     const int episodeId = ioSortie.episode_id, fieldId = ioSortie.field_id;
     Require(IsMapOpen(ioPlayer, episodeId, fieldId), "that map isn't open");
     const FieldMaster& field = MapRow(episodeId, fieldId);
-    if (const int* const layer = ioPlayer.Get<Eras>().layers.Find(MapKey(episodeId, fieldId)))
-        ioSortie.layer_id = *layer;
+    ioSortie.layer_id = NextLayerOf(ioPlayer, episodeId, fieldId);
     ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
     ioSortie.difficulty = DifficultyOf(field);
     ioSortie.image_id = episodeId;

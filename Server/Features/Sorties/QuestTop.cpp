@@ -61,7 +61,8 @@ SallyApi top(Call& ioCall)
     reply.guide = guideOf(player);
 
     for (const FieldMaster& map : Tables::All<FieldMaster>()) {
-        reply.field_condition.push_back(ConditionRecord(false, map.EpisodeId, map.FieldId));
+        reply.field_condition.push_back(
+            ConditionRecord(false, map.EpisodeId, map.FieldId, NextLayerOf(player, map.EpisodeId, map.FieldId)));
         if (IsMapOpen(player, map.EpisodeId, map.FieldId))
             reply.episode.push_back({map.EpisodeId, map.FieldId, IsMapCleared(player, map.EpisodeId, map.FieldId)});
         if (HasPowerfulEnemy(player, map.EpisodeId, map.FieldId))

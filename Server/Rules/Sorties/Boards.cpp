@@ -42,9 +42,9 @@ const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldI
     return GetBoard(Format("{} {} {} {}", inIsParallelPast ? "parallel" : "past", inEpisodeId, inFieldId, inLayerId));
 }
 
-SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId)
+SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId)
 {
-    const BoardPlan& board = BoardOfMap(inIsParallelPast, inEpisodeId, inFieldId);
+    const BoardPlan& board = BoardOfMap(inIsParallelPast, inEpisodeId, inFieldId, inLayerId);
     return {inEpisodeId, inFieldId, {board.time}, board.location, {board.weather}, {board.horse}};
 }
 

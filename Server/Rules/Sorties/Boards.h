@@ -10,8 +10,8 @@ namespace LocalServer {
 const BoardPlan& GetBoard(std::string_view inName); // without a name one square, from which no road leads
 const BoardPlan& BoardOfMap(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId = 1);
 
-// Of its first board, for the list of maps.
-SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId);
+// For the list of maps.
+SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId, int inFieldId, int inLayerId = 1);
 
 // The picture behind the battles of an event's board: they are fought in the light that is told before them.
 int BackgroundOf(const BoardPlan& inBoard);

@@ -2,6 +2,7 @@
 
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
+#include "Server/Battle/Formations.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Enemies.h"
@@ -83,6 +84,26 @@ void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::
     GrantSword(ioPlayer, swordId).Describe(outResult);
 }
 
+const char* WhyHome(const Sortie& inSortie, const BattleBattleApi& inBattle)
+{
+    if (IsWon(inBattle))
+        return "swr_leader_hurt";
+    const auto isHalfOfParty = [&](auto isSo) {
+        const auto& party = inBattle.player->party;
+        return 2 * std::ranges::count_if(party, [&](const auto& entry) { return isSo(entry.second); })
+            >= int(party.Count());
+    };
+    const bool wasScouted = inSortie.scout && inSortie.scout->formation_id != 0; // then the screen has warned of it
+    if (!wasScouted && Beats(inBattle.enemy->formation_id, inBattle.player->formation_id))
+        return "swr_defeat_formation";
+    if (isHalfOfParty([](const Member& one) { return one.init_fatigue <= SwordData::FATIGUE_ORANGE; }))
+        return "swr_defeat_tired";
+    const Ground ground = groundOf(*inSortie.encounter);
+    if (isHalfOfParty([&](const Member& one) { return IsHindered(SwordTypeEnum(one.type), ground); }))
+        return "swr_defeat_narrow";
+    return "swr_defeat";
+}
+
 void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Stakes& inStakes, BattleRecord& ioBattle)
 {
     BookBattle(ioPlayer, inStakes, ioBattle);
@@ -93,7 +114,8 @@ void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Sta
         AddTally(ioPlayer, Tally::BossVictories);
 
     const Sortie sortie = ioPlayer.Get<Sortie>();
-    EncounterEnd end = EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle));
+    EncounterEnd end =
+        EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle), WhyHome(sortie, ioBattle));
     ioBattle.image_id = inEncounter.image_id;
     ioBattle.weather_effect = inEncounter.weather;
     ioBattle.finish = end.finish;

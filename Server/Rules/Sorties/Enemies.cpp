@@ -20,7 +20,7 @@ constexpr int FIRST_ENEMY_SOLDIERS = 1001, SOLDIER_RANKS = 3;
 
 constexpr int DUSK_GENERAL = 100008, SEA_GENERAL = 100009;
 constexpr int FIRST_GENERAL_DIFFICULTY = 4;
-constexpr int MAPS_OF_AN_ERA = 4;
+constexpr int MAPS_OF_AN_ERA = 4, LAST_ERA = 8;
 
 // The shadows, and the difficulty from which each is met.
 constexpr std::pair<int, int> SHADOWS[] {{100001, 1}, {100002, 1}, {100003, 2}, {100004, 4},
@@ -80,6 +80,24 @@ Recruit makeOgre(Chance& ioLuck, const Encounter& inEncounter, double inStrength
     return {ioLuck.Between(FIRST_OGRE, LAST_OGRE), inStrength * share};
 }
 
+// From the third era on, each map has a leader of its own: a shadow, and in the castle behind the others a general. The
+// last of all is that of the Dusk, whose castle it is.
+bool hasOwnLeader(const Encounter& inEncounter)
+{
+    return inEncounter.kind == SortieKind::Normal && inEncounter.is_boss && inEncounter.difficulty > 2 * MAPS_OF_AN_ERA;
+}
+
+Recruit ownLeader(const Encounter& inEncounter, double inStrength)
+{
+    constexpr int OF_EVEN_ERAS[] {100007, 100004, 100003}, OF_ODD_ERAS[] {100006, 100003, 100005};
+    const bool isEven = inEncounter.episode_id % 2 == 0;
+    if (inEncounter.field_id < MAPS_OF_AN_ERA)
+        return {(isEven ? OF_EVEN_ERAS : OF_ODD_ERAS)[inEncounter.field_id - 1], inStrength * 1.1};
+    if (isEven && inEncounter.episode_id != LAST_ERA)
+        return {SEA_GENERAL, inStrength * 0.8, 2};
+    return {DUSK_GENERAL, inStrength * 0.9, 2};
+}
+
 Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength)
 {
     if (inEncounter.has_ogres)
@@ -90,6 +108,8 @@ Recruit leaderOf(Chance& ioLuck, const Encounter& inEncounter, double inStrength
         return {inEncounter.leader_id, inStrength};
     if (inEncounter.is_powerful)
         return {SEA_GENERAL, inStrength * 0.8, 3};
+    if (hasOwnLeader(inEncounter))
+        return ownLeader(inEncounter, inStrength);
     if (inEncounter.is_boss && inEncounter.difficulty >= FIRST_GENERAL_DIFFICULTY)
         return makeGeneral(inEncounter.episode_id % 2 == 0 ? SEA_GENERAL : DUSK_GENERAL, inEncounter, inStrength);
     return {pickShadow(ioLuck, inEncounter.difficulty + (inEncounter.is_boss ? 1 : 0)), inStrength * 1.1};

@@ -16,6 +16,12 @@ const FieldMaster& MapRow(int inEpisodeId, int inFieldId)
 
 int DifficultyOf(const FieldMaster& inMap) { return int(&inMap - Tables::All<FieldMaster>().data()) + 1; }
 
+int NextLayerOf(Player& ioPlayer, int inEpisodeId, int inFieldId)
+{
+    const int* const layer = ioPlayer.Get<Eras>().layers.Find(MapKey(inEpisodeId, inFieldId));
+    return layer ? *layer : 1;
+}
+
 bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
     const int* const victories = ioPlayer.Get<Eras>().leaders_slain.Find(MapKey(inEpisodeId, inFieldId));

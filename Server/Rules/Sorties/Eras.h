@@ -22,6 +22,8 @@ constexpr int MapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 
 const FieldMaster& MapRow(int inEpisodeId, int inFieldId); // refuses when there is none
 int DifficultyOf(const FieldMaster& inMap);                // its place in the table, from 1
 
+int NextLayerOf(Player& ioPlayer, int inEpisodeId, int inFieldId); // on which a sortie to that map begins
+
 // A strong enemy begins to patrol a map whose leader has been slain this often.
 constexpr int VICTORIES_BEFORE_POWERFUL = 5;
 bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId);

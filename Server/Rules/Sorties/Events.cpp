@@ -230,7 +230,7 @@ void EventKind::Conclude(Player& ioPlayer, const Sortie& inSortie, BattleBattleA
     if (kind.IsOver(ioPlayer, inSortie, ioReply))
         LeaveSortie(ioPlayer);
     if (kind.LetsFoxSayWhyHome() && (!IsWon(ioReply) || MustGoHome(ioPlayer, ioReply)))
-        ioReply.info.push_back(FoxSaysWhyHome(IsWon(ioReply)));
+        ioReply.info.push_back(FoxSays(TextInfoData::FoxSituation::BattleLoseResult, WhyHome(inSortie, ioReply)));
 }
 
 Sortie& GetEventSortie(Player& ioPlayer, int inEventType)

@@ -204,7 +204,7 @@ Encounter PendingEncounter(Player& ioPlayer)
     return *sortie.encounter;
 }
 
-EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
+EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown, const char* inWhyHome)
 {
     const Encounter encounter = PendingEncounter(ioPlayer);
     Sortie& sortie = ioPlayer.Get<Sortie>();
@@ -222,7 +222,7 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown)
     if (inIsWon)
         rulesOfKinds().at(encounter.kind).win(ioPlayer, encounter, end);
     if (isOver && !end.finish.is_finish && encounter.kind != SortieKind::Event)
-        end.info.push_back(FoxSaysWhyHome(inIsWon));
+        end.info.push_back(FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inWhyHome));
     return end;
 }
 
@@ -242,11 +242,6 @@ RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string in
     return {.type = int(GuideType::PellamiroNoNeedRecord),
             .situation = int(inSituation),
             .file_name = {std::move(inFileName)}};
-}
-
-RInfoForSituation FoxSaysWhyHome(bool inIsWon)
-{
-    return FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inIsWon ? "swr_leader_hurt" : "swr_defeat");
 }
 
 void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,

@@ -105,7 +105,8 @@ void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& o
 Encounter PendingEncounter(Player& ioPlayer);
 // After the battle. The sortie ends on a last square, with a defeat, and when wounds send the party home: the leader's
 // or the secretary's, for which the game asks nothing more. That of an event goes on until EventKind has decided.
-EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown);
+// Whenever it ends before the last square, the fox says why.
+EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown, const char* inWhyHome = "swr_defeat");
 
 // ---- For events whose parties don't just follow the road.
 const BoardPlan::Square& SquareOf(const Sortie& inSortie);
@@ -118,7 +119,6 @@ ControllerSally::RScout MeetEnemy(Player& ioPlayer, Sortie& ioSortie, bool inIsB
 std::vector<RItemAmount> FindsOf(std::string_view inItemColumn, int inDifficulty);
 // A text of FieldFoxTextMaster, or of the event's own table.
 RInfoForSituation FoxSays(TextInfoData::FoxSituation inSituation, std::string inFileName);
-RInfoForSituation FoxSaysWhyHome(bool inIsWon); // beaten, or with a badly hurt leader
 // The same once for each event, into a reply.
 void FoxSaysOnce(Player& ioPlayer, int inEventId, TextInfoData::FoxSituation inSituation, std::string inFileName,
                  std::vector<RInfoForSituation>& outInfo);
