@@ -1,6 +1,7 @@
 #include "Server/Town/TownPainter.h"
 
 #include "Engine/Core/Math.h"
+#include "Engine/Crypto/Base64.h"
 
 #include <cairo.h>
 
@@ -64,14 +65,55 @@ double scatter(int inA, int inB)
     return double(mixed >> 8) / double(1 << 24);
 }
 
+Vector2d pointOf(const Thing& inThing, size_t inIndex)
+{
+    return {double(inThing.points[2 * inIndex]), double(inThing.points[2 * inIndex + 1])};
+}
+
+// How far along this way others cross it.
+std::vector<double> crossingsOf(const Thing& inWay, const std::vector<Thing>& inThings)
+{
+    constexpr std::array CROSSING {Kind::STREET, Kind::AVENUE, Kind::RAILWAY};
+    const auto cross = [](Vector2d a, Vector2d b) { return a.x * b.y - a.y * b.x; };
+    std::vector<double> found;
+    double walked = 0;
+    for (size_t i = 1; i < inWay.points.size() / 2; ++i) {
+        const Vector2d from = pointOf(inWay, i - 1), way = pointOf(inWay, i) - from;
+        for (const Thing& other : inThings) {
+            if (&other == &inWay || !Contains(CROSSING, other.kind))
+                continue;
+            for (size_t k = 1; k < other.points.size() / 2; ++k) {
+                const Vector2d start = pointOf(other, k - 1), step = pointOf(other, k) - start;
+                const double turn = cross(way, step);
+                const double here = cross(start - from, step) / turn, there = cross(start - from, way) / turn;
+                if (turn != 0 && here >= 0 && here < 1 && there >= 0 && there < 1)
+                    found.push_back(walked + here * way.Length());
+            }
+        }
+        walked += way.Length();
+    }
+    return found;
+}
+
+std::vector<std::vector<double>> crossingsOf(const TownPlan& inPlan)
+{
+    std::vector<std::vector<double>> crossings;
+    for (const Thing& thing : inPlan.things) {
+        const bool isNamed = Contains(std::array {Kind::RIVER, Kind::CANAL, Kind::STREET, Kind::AVENUE}, thing.kind);
+        crossings.push_back(isNamed ? crossingsOf(thing, inPlan.things) : std::vector<double>());
+    }
+    return crossings;
+}
+
 }
 
 // One tile while it is drawn. Lengths on it are pixels.
 class TownPainter::Sheet {
 public:
     Sheet(const TownPainter& inPainter, CanonicalTileId inTile, int inPixels, Light inLight, Language inLanguage)
-        : m_plan(inPainter.m_plan), m_language(inLanguage), m_palette(paletteOf(inLight)), m_zoom(inTile.z),
-          m_pixels(inPixels), m_fineness(double(inPixels) / PLAIN_PIXELS),
+        : m_plan(inPainter.m_plan), m_crossings(inPainter.m_crossings), m_language(inLanguage),
+          m_palette(paletteOf(inLight)), m_zoom(inTile.z), m_pixels(inPixels),
+          m_fineness(double(inPixels) / PLAIN_PIXELS),
           m_surface(cairo_image_surface_create(CAIRO_FORMAT_RGB24, inPixels, inPixels), cairo_surface_destroy),
           m_pen(cairo_create(m_surface.get()), cairo_destroy)
     {
@@ -94,6 +136,7 @@ public:
         drawWays();
         drawHouses();
         drawRails();
+        drawLandmarks();
         drawNames();
         return toPng();
     }
@@ -101,6 +144,7 @@ public:
 private:
     static constexpr double PLAIN_PIXELS = 256;
     static constexpr int ZOOM_OF_STREETS = 12, ZOOM_OF_LANES = 14, ZOOM_OF_HOUSES = 15;
+    static constexpr double NAMES_APART = 330, SIZE_OF_WAYS = 9.5;
     static constexpr double MARGIN = 160; // how far things reach beyond their points, a name most of all
     // Where the shadow of a house falls, in metres: the light comes from the upper left.
     static constexpr Vector2d SHADOW {2.6, 3.1};
@@ -192,6 +236,17 @@ private:
             fillOutlined(park, m_palette.park, m_palette.shore, 1.5);
             if (m_zoom >= ZOOM_OF_HOUSES)
                 plantTrees(park);
+        });
+        if (m_zoom < ZOOM_OF_HOUSES)
+            return;
+        forEach({Kind::LANDMARK}, [this](const Thing& landmark) {
+            const Vector2d place = middleOf(landmark);
+            cairo_new_path(m_pen.get());
+            cairo_arc(m_pen.get(), place.x, place.y, landmark.width / DECIMETRES * m_metre / 2, 0,
+                      2 * std::numbers::pi);
+            stroke(m_palette.casing, 1.4 * m_fineness, true);
+            setColor(m_palette.lane);
+            cairo_fill(m_pen.get());
         });
     }
 
@@ -356,11 +411,68 @@ private:
         });
     }
 
+    double sizeOfLandmark() const { return std::clamp(56 * m_metre, 22 * m_fineness, 80 * m_fineness); }
+    RectD roomOf(const Thing& inLandmark) const
+    {
+        const double size = sizeOfLandmark();
+        const Vector2d corner = middleOf(inLandmark) - Vector2d {size * 0.5, size * 0.62};
+        return {corner, corner + Vector2d {size, size}};
+    }
+
+    void drawLandmarks() const
+    {
+        if (m_zoom < ZOOM_OF_HOUSES)
+            return;
+        size_t picture = 0;
+        for (const Thing& thing : m_plan.things) {
+            if (thing.kind != Kind::LANDMARK)
+                continue;
+            const std::string& png = m_plan.pictures.at(picture++);
+            if (isSeen(thing))
+                drawPicture(Base64::Decode(png), roomOf(thing));
+        }
+    }
+
+    void drawPicture(const Bytes& inPng, const RectD& inRoom) const
+    {
+        BytesView rest = inPng;
+        const auto read = [](void* source, unsigned char* target, unsigned int size) {
+            BytesView& bytes = *static_cast<BytesView*>(source);
+            if (bytes.size() < size)
+                return CAIRO_STATUS_READ_ERROR;
+            std::ranges::copy(bytes.first(size), target);
+            bytes = bytes.subspan(size);
+            return CAIRO_STATUS_SUCCESS;
+        };
+        const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> picture(
+            cairo_image_surface_create_from_png_stream(read, &rest), cairo_surface_destroy);
+        cairo_t* const pen = m_pen.get();
+        cairo_save(pen);
+        cairo_translate(pen, inRoom.min.x, inRoom.min.y);
+        const double scale = inRoom.Size().x / cairo_image_surface_get_width(picture.get());
+        cairo_scale(pen, scale, scale);
+        cairo_set_source_surface(pen, picture.get(), 0, 0);
+        cairo_paint(pen);
+        // The light of the hour falls on it as on the ground.
+        const Color white = paletteOf(Light::Afternoon).ground, light = m_palette.ground;
+        cairo_set_operator(pen, CAIRO_OPERATOR_MULTIPLY);
+        setColor({light.r / white.r, light.g / white.g, light.b / white.b});
+        cairo_mask_surface(pen, picture.get(), 0, 0);
+        cairo_restore(pen);
+    }
+
     // What stands at a point goes first, and takes its room from what follows. All of the town is asked, not only what
     // is on this sheet: a name that crosses an edge must stand on both sides of it.
     void drawNames()
     {
         cairo_select_font_face(m_pen.get(), fontOf(m_language), CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_BOLD);
+        if (m_zoom >= ZOOM_OF_HOUSES) {
+            for (const Thing& thing : m_plan.things) {
+                if (thing.kind == Kind::LANDMARK)
+                    m_taken.push_back(roomOf(thing));
+            }
+            drawNamesAt({Kind::LANDMARK}, 10.5, {0, sizeOfLandmark() * 0.38 / m_fineness + 9});
+        }
         if (m_zoom >= ZOOM_OF_LANES - 1)
             drawNamesAt({Kind::QUARTER}, 15, {});
         if (m_zoom >= ZOOM_OF_LANES)
@@ -421,21 +533,43 @@ private:
     // Again and again, so that one is always near.
     void drawNamesAlong(const Thing& inWay) const
     {
-        const double apart = 330 * m_fineness;
-        double next = apart / 2;
+        const double apart = NAMES_APART * m_fineness;
+        int count = 0;
+        double next = besideCrossings(inWay, apart / 2);
         double walked = 0;
         for (size_t i = 2; i + 1 < inWay.points.size(); i += 2) {
             const Vector2d from = toPixel(inWay.points[i - 2], inWay.points[i - 1]);
             const Vector2d way = toPixel(inWay.points[i], inWay.points[i + 1]) - from;
             const double length = way.Length();
-            for (; next < walked + length; next += apart) {
+            for (; next < walked + length; next = besideCrossings(inWay, apart * (++count + 0.5))) {
                 const Vector2d place = from + way * ((next - walked) / length);
                 if (place.x > -MARGIN * m_fineness && place.y > -MARGIN * m_fineness
                     && place.x < m_pixels + MARGIN * m_fineness && place.y < m_pixels + MARGIN * m_fineness)
-                    drawName(inWay, place, 9.5, std::atan(way.y / (way.x == 0 ? 1e-9 : way.x)));
+                    drawName(inWay, place, SIZE_OF_WAYS, std::atan(way.y / (way.x == 0 ? 1e-9 : way.x)));
             }
             walked += length;
         }
+    }
+
+    // The place nearest to this one, so far along the way, where its name lies on no other; this one if there is none.
+    double besideCrossings(const Thing& inWay, double inPlace) const
+    {
+        cairo_set_font_size(m_pen.get(), SIZE_OF_WAYS * m_fineness);
+        cairo_text_extents_t extents;
+        cairo_text_extents(m_pen.get(), nameIn(inWay.name, m_language).c_str(), &extents);
+        const double room = extents.width / 2 + std::max(12 * m_metre, 6 * m_fineness);
+        const auto isClear = [&](double place) {
+            return std::ranges::none_of(m_crossings[size_t(&inWay - m_plan.things.data())], [&](double crossing) {
+                return std::abs(crossing / DECIMETRES * m_metre - place) < room;
+            });
+        };
+        for (double aside = 0; aside < NAMES_APART / 2 * m_fineness; aside += 8 * m_fineness) {
+            for (const double place : {inPlace + aside, inPlace - aside}) {
+                if (isClear(place))
+                    return place;
+            }
+        }
+        return inPlace;
     }
 
     // Where it stands; nowhere when another one is there.
@@ -488,6 +622,7 @@ private:
     }
 
     const TownPlan& m_plan;
+    const std::vector<std::vector<double>>& m_crossings;
     const Language m_language;
     const Palette m_palette;
     const int m_zoom;
@@ -501,7 +636,8 @@ private:
 };
 
 TownPainter::TownPainter(TownPlan inPlan)
-    : m_plan(std::move(inPlan)), m_middle(Mercator::ToMetres({m_plan.latitude, m_plan.longitude}))
+    : m_plan(std::move(inPlan)), m_middle(Mercator::ToMetres({m_plan.latitude, m_plan.longitude})),
+      m_crossings(crossingsOf(m_plan))
 {
 }
 

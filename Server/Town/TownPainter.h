@@ -21,7 +21,8 @@ private:
     class Sheet;
 
     const TownPlan m_plan;
-    const Vector2d m_middle; // in metres on the flat earth
+    const Vector2d m_middle;                            // in metres on the flat earth
+    const std::vector<std::vector<double>> m_crossings; // along each of the plan's things, in decimetres
 };
 
 }

@@ -11,7 +11,7 @@ struct TownPlan {
     static constexpr int NUMBERS_OF_A_HOUSE = 5; // where it stands (two), how wide and deep, how turned (in degrees)
 
     // In the order in which they are drawn.
-    enum Kind { PARK, POND, RIVER, CANAL, CASTLE, LANE, STREET, AVENUE, RAILWAY, STATION, QUARTER };
+    enum Kind { PARK, POND, RIVER, CANAL, CASTLE, LANE, STREET, AVENUE, RAILWAY, STATION, QUARTER, LANDMARK };
 
     struct Name {
         std::string ja, en, zhtw;
@@ -33,8 +33,9 @@ struct TownPlan {
     double longitude = 0;
     std::vector<Thing> things;
     std::vector<int> houses;
+    std::vector<std::string> pictures; // of the landmarks, in their order: PNG files in Base64
 
-    RECORD(TownPlan, latitude, longitude, things, houses)
+    RECORD(TownPlan, latitude, longitude, things, houses, pictures)
 };
 
 }

@@ -49,6 +49,7 @@ constexpr Slip SLIPS[] {
     {"SilentSound", "Sounds/SE/Furniture/Rocket.mp3.abc", "program 79", "program 78", "can't be heard"},
     {"LoudnessInWords", "Resources/Sound/Select.abc", "loudness -6", "loudness low", "no number"},
     {"NamelessPlace", "Town/Yoimachi.town", "鍛冶町 | Kaji-machi", "鍛冶町", "a name in ja, en and zhtw"},
+    {"UndrawnLandmark", "Town/Yoimachi.town", "landmark Pagoda", "landmark Pagode", "no drawing Parts/Town/Pagode.svg"},
     {"UnknownScenery", "Boards/2-Tides.boards", "~ship", "~whale", "no scenery whale"},
 };
 

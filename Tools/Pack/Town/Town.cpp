@@ -1,7 +1,10 @@
 #include "Tools/Pack/Town/Town.h"
 
+#include "Engine/Crypto/Base64.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Player/WalkConstants.h"
+#include "Tools/Pack/Drawing.h"
+#include "Tools/Pack/Recipes.h"
 #include "Tools/Pack/Town/TownGrowth.h"
 
 namespace Pack {
@@ -23,6 +26,19 @@ std::vector<int> flat(const std::vector<Vec2>& inPoints)
     return numbers;
 }
 
+// As all icons are drawn, with a rim that stands out from the roofs.
+std::string pictureOf(const Workplace& inPlace, const std::string& inName)
+{
+    constexpr double PIXELS_OF_EACH = 1.5;
+    const std::string drawing = ReadDrawing(inPlace.At("Parts/Town/" + inName + ".svg"));
+    const std::string inks = ReadDrawing(inPlace.At("Parts/Icons/Print.svg"));
+    return Base64::Encode(
+        DrawSvg(Format(R"svg(<svg xmlns="http://www.w3.org/2000/svg" width="108" height="108" viewBox="-4 -4 108 108">{}
+<g class="print" filter="url(#rim)">{}</g></svg>)svg",
+                       inks, drawing),
+                PIXELS_OF_EACH));
+}
+
 }
 
 void DraftTown(const Workplace& inPlace)
@@ -32,9 +48,12 @@ void DraftTown(const Workplace& inPlace)
     TownPlan plan {.latitude = Morvek::WalkConstants::TOWN_LATITUDE,
                    .longitude = Morvek::WalkConstants::TOWN_LONGITUDE};
     for (const TownText::Thing& thing : town.things) {
-        const bool isPoint = thing.kind == TownPlan::STATION || thing.kind == TownPlan::QUARTER;
+        const bool isPoint = IsAmong(thing.kind, std::array {TownPlan::STATION, TownPlan::QUARTER, TownPlan::LANDMARK});
         const auto points = isPoint ? thing.points : SoftCurve(thing.points, IsOutline(thing.kind));
-        plan.things.push_back({thing.kind, decimetres(thing.width), flat(points), thing.name});
+        const float width = thing.picture.empty() ? thing.width : TownGrowth::LANDMARK_WIDTH;
+        plan.things.push_back({thing.kind, decimetres(width), flat(points), thing.name});
+        if (!thing.picture.empty())
+            plan.pictures.push_back(pictureOf(inPlace, thing.picture));
     }
     for (const std::vector<Vec2>& lane : growth.lanes)
         plan.things.push_back({TownPlan::LANE, decimetres(TownGrowth::LANE_WIDTH), flat(lane), {}});

@@ -142,6 +142,8 @@ private:
                 m_ground.DrawOutline(SoftCurve(thing.points, true), Ground::CLOSED);
             else if (thing.kind == Kind::AVENUE || thing.kind == Kind::STREET)
                 m_ground.DrawWay(SoftCurve(thing.points, false), thing.width, Ground::WAY);
+            else if (thing.kind == Kind::LANDMARK)
+                m_ground.DrawWay({thing.points[0], thing.points[0]}, TownGrowth::LANDMARK_WIDTH, Ground::CLOSED);
             else if (thing.kind != Kind::QUARTER && thing.kind != Kind::STATION)
                 m_ground.DrawWay(SoftCurve(thing.points, false), thing.width + BANK, Ground::CLOSED);
         }

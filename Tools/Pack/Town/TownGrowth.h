@@ -17,6 +17,7 @@ struct TownGrowth {
     std::vector<House> houses;
 
     static constexpr float LANE_WIDTH = 5;
+    static constexpr float LANDMARK_WIDTH = 46; // of the place around it
     explicit TownGrowth(const TownText& inTown);
 };
 

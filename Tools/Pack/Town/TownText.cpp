@@ -18,10 +18,10 @@ struct KindWord {
     size_t leastPoints;
 };
 constexpr KindWord KINDS[] {
-    {"river", Kind::RIVER, true, 2},      {"canal", Kind::CANAL, true, 2},    {"railway", Kind::RAILWAY, true, 2},
-    {"avenue", Kind::AVENUE, true, 2},    {"street", Kind::STREET, true, 2},  {"park", Kind::PARK, false, 3},
-    {"pond", Kind::POND, false, 3},       {"castle", Kind::CASTLE, false, 3}, {"station", Kind::STATION, false, 1},
-    {"quarter", Kind::QUARTER, false, 1},
+    {"river", Kind::RIVER, true, 2},      {"canal", Kind::CANAL, true, 2},        {"railway", Kind::RAILWAY, true, 2},
+    {"avenue", Kind::AVENUE, true, 2},    {"street", Kind::STREET, true, 2},      {"park", Kind::PARK, false, 3},
+    {"pond", Kind::POND, false, 3},       {"castle", Kind::CASTLE, false, 3},     {"station", Kind::STATION, false, 1},
+    {"quarter", Kind::QUARTER, false, 1}, {"landmark", Kind::LANDMARK, false, 1},
 };
 
 // The readers of a line throw what is wrong with it.
@@ -48,7 +48,7 @@ LocalServer::TownPlan::Name readName(std::string_view inText)
             std::string(Strings::Trim(parts[2]))};
 }
 
-void readHeading(std::string_view inLine, TownText& ioTown)
+void readHeading(std::string_view inLine, const std::filesystem::path& inDrawings, TownText& ioTown)
 {
     const size_t end = std::min(inLine.find(' '), inLine.size());
     const std::string_view word = inLine.substr(0, end);
@@ -69,6 +69,13 @@ void readHeading(std::string_view inLine, TownText& ioTown)
         const size_t width = std::min(rest.find(' '), rest.size());
         thing.width = readNumber(rest.substr(0, width));
         rest = rest.substr(width);
+    }
+    if (thing.kind == Kind::LANDMARK) {
+        const size_t picture = std::min(rest.find(' '), rest.size());
+        thing.picture = rest.substr(0, picture);
+        if (!Files::Exists(inDrawings / (thing.picture + ".svg")))
+            throw std::invalid_argument(Format("there is no drawing Parts/Town/{}.svg", thing.picture));
+        rest = rest.substr(picture);
     }
     thing.name = readName(rest);
     ioTown.things.push_back(std::move(thing));
@@ -120,7 +127,7 @@ TownText ReadTown(const std::filesystem::path& inFolder)
             if (each.front() == ' ')
                 readPoints(each, town);
             else
-                readHeading(each, town);
+                readHeading(each, inFolder.parent_path() / "Parts/Town", town);
         }
         std::ranges::for_each(town.things, check);
         if (std::ranges::none_of(town.things, [](const auto& thing) { return thing.kind == Kind::QUARTER; }))

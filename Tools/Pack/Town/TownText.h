@@ -14,6 +14,7 @@ struct TownText {
         float width = 0;
         LocalServer::TownPlan::Name name;
         std::vector<Engine::Vec2> points;
+        std::string picture; // of a landmark: a drawing in Parts/Town/
         // Of a quarter: how its lanes are turned, and how far they lie apart.
         float turned = 0;
         Engine::Vec2 blocks;
