@@ -30,6 +30,7 @@ constexpr float ENTRY_SECONDS = 1.0f / 3;
 constexpr float FRAMES_PER_SECOND = 60;
 constexpr float GUARD_LEAP = 50;
 constexpr int MOST_SLASHES = 3;
+constexpr float SOLDIER_NUMBER_SCALE = 0.6f; // their count stays in sight
 
 SpeedStream speed() { return BattleBase::Instance()->Speed(); }
 float sideSign(bool inIsEnemy) { return inIsEnemy ? -1 : 1; }
@@ -41,6 +42,31 @@ void showIcon(Image& ioIcon, const Ref<Sprite>& inSprite)
 {
     ioIcon.SetSprite(inSprite);
     ioIcon.GetGameObject().SetActive(bool(inSprite));
+}
+
+// What a hit takes of somebody's whole health.
+float shareOf(int inDamage, const SwordStatusData& inMember)
+{
+    return float(inDamage) / float(std::max(inMember.HpMax, 1));
+}
+bool isFelled(const SwordStatusData& inMember) { return inMember.DefenderData.Status >= BattleData::DEFEATED; }
+
+float numberScaleOf(int inDamage, const SwordStatusData& inMember)
+{
+    return std::clamp(0.7f + 1.6f * shareOf(inDamage, inMember), isFelled(inMember) ? 1.2f : 0.75f, 1.6f);
+}
+
+// How hard the attack was for him: from 0 for a scratch to 3 for what fells him.
+int weightOf(const SwordStatusData& inMember)
+{
+    constexpr float SCRATCH = 0.1f, HEAVY = 1.f / 3;
+    if (isFelled(inMember))
+        return 3;
+    int damage = 0;
+    for (const DefenseData& hit : inMember.DefenderData.DefenseDataList)
+        damage += hit.Sword;
+    const float share = shareOf(damage, inMember);
+    return share < SCRATCH ? 0 : share < HEAVY ? 1 : 2;
 }
 
 // None for an ordinary slash.
@@ -73,7 +99,7 @@ public:
         const BattleDamageContent::Anchors& anchors = m_view.BattleDamage->PlayerDamageGoArray;
         if (inDamage < 1 || inAnchor >= anchors.size())
             return;
-        show(inDamage, *anchors[inAnchor], m_swordY);
+        show(inDamage, numberScaleOf(inDamage, m_member), *anchors[inAnchor], m_swordY);
         m_swordY += m_isCritical ? 25 : 15;
     }
 
@@ -83,7 +109,7 @@ public:
         if (inDamage < 1 || !isEquipped || !m_view.BattleEquipView->IsEquipDamageNotEmpty(inSlot))
             return;
         const BattleDamageContent::Anchors& anchors = m_view.BattleDamage->SoldierDamageGoArray(inSlot);
-        show(inDamage, *anchors.at(inAnchor % anchors.size()), m_soldierY);
+        show(inDamage, SOLDIER_NUMBER_SCALE, *anchors.at(inAnchor % anchors.size()), m_soldierY);
         m_soldierY += m_isCritical ? 30 : 20;
         HasSoldierNumber = true;
     }
@@ -91,9 +117,10 @@ public:
     bool HasNumber = false, HasSoldierNumber = false;
 
 private:
-    void show(int inDamage, GameObject& ioAnchor, float inY)
+    void show(int inDamage, float inScale, GameObject& ioAnchor, float inY)
     {
         GameObject& number = Clone(m_prefab, &ioAnchor);
+        number.GetTransform().SetLocalScale({inScale, inScale, 1});
         number.GetComponent<DamageNumContent>()->damageNumText->SetText(std::to_string(inDamage));
         speed().Drive(number.GetComponent<Animator>());
         RectTransform& rect = *ioAnchor.GetTransform().AsRect();
@@ -146,6 +173,8 @@ void BattleSwordHelper::playSlash(GameObject& inSlashPrefab, const SwordStatusDa
     view.SetSiblingIndex(0); // below the numbers
     const Ref<Animator> slash = view.GetComponentInChildren<Animator>(true);
     speed().Drive(slash);
+    slash->SetInteger("AtkType", inMember.DefenderData.StruckBy);
+    slash->SetInteger("Weight", weightOf(inMember));
     if (const char* const flag = slashFlagOf(inMember.DefenderData, inHitsSoldiers))
         slash->SetBool(flag, true);
     else if (inSlashCount >= 1 && inSlashCount <= MOST_SLASHES)

@@ -45,6 +45,7 @@ public:
     static TurnEffectFlags BreakFlagsOf(int inStatus);
 
     int Status = BattleData::NOTHING;
+    int StruckBy = 0;     // the attacker's kind of sword, in close combat
     bool IsDodge = false; // of a volley
     bool IsCanPlayDamageEffect = false;
     TurnEffectFlags IsEffect = BattleData::NONE; // the attack's own flags, and those of the member's reaction

@@ -40,6 +40,10 @@ TurnDataHakujinsen::TurnDataHakujinsen(const MemberTable& ioTable, const RAttack
     setAttackers(ioTable.members);
     for (const RAttack::RDef& outcome : inAttack.def)
         addDefender(ioTable, outcome, TurnEffectFlag & DAMAGE_FLAGS);
+    if (!AttackerStatusList.empty()) {
+        for (const Shared<SwordStatusData>& defender : DefenderStatusList)
+            defender->DefenderData.StruckBy = AttackerStatusList.front()->AttackSwordType();
+    }
     markSeriousMembers(ioTable.members);
     TurnPositionDataClass = {inAttack.player, inAttack.enemy};
 }

@@ -11,6 +11,7 @@
 #include "Scripts/Player/SwordRecords/EquipBaseData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/Widgets/Animation/AnimationSound.h"
 #include "Scripts/Widgets/Icons/EquipIconManager.h"
 #include "Scripts/Widgets/Icons/HorseIconManager.h"
 #include "Tests/Journeys/Battle/BattleJourney.h"
@@ -104,6 +105,47 @@ TEST_F(BattleMemberJourney, NumbersStackAndSpareUnitsThatHaveFallen)
     EXPECT_EQ(hit({{.soldier1 = soldiers}, {.sword = 3}, {.sword = 4}}),
               (std::vector<std::string> {"3 at -38", "4 at -13", Format("{} at -8", soldiers)}));
     EXPECT_EQ(hit({{.sword = 2, .soldier1 = 5}}), std::vector<std::string> {"2 at -38"});
+}
+
+TEST_F(BattleMemberJourney, AHitSoundsAsHardAsItWasAndShowsWhoFalls)
+{
+    struct Case {
+        int percent, status;
+        SwordTypeEnum struckBy;
+        std::vector<std::string> marks;
+    };
+    const Case cases[] {
+        {2, BattleData::NOTHING, SwordTypeEnum::Spear, {"Tap"}},
+        {20, BattleData::NOTHING, SwordTypeEnum::Dagger, {"Wood"}},
+        {20, BattleData::MINOR_INJURY, SwordTypeEnum::Sword, {"Skin"}},
+        {50, BattleData::MEDIUM_INJURY, SwordTypeEnum::Halberd, {"Bell", "Drum"}},
+        {5, BattleData::DEFEATED, SwordTypeEnum::Sword, {"Ink", "Skin", "Felled"}},
+    };
+    lineUp();
+    Ref<GameObject> number, slash;
+    const auto path = [](std::string_view name) {
+        return AssetPathUtil::GetAssetbundleBattleEffectsBattlePath(Format("Attack/{}", name),
+                                                                    AssetPathUtil::TypeEnum::prefab);
+    };
+    loadAssets(
+        {Asset(path("NormalAttack/DamageNumContent"), number), Asset(path("PlayerDamage/PlayerDamageEffect"), slash)});
+    SwordStatusData& leader = *driver().BattleTurnDataClass->SwordStatusDataInitEnsenDic.First().second;
+    for (const Case& one : cases) {
+        leader.SetupDefenseDamageData(
+            {}, {.damage = {{.sword = leader.HpMax * one.percent / 100}}, .status = one.status}, BattleData::NONE);
+        leader.DefenderData.StruckBy = int(one.struckBy);
+        member(0).PlayDamage(leader, *number, slash);
+        stage.Frame(3);
+        std::vector<std::string> marks;
+        member(0).BattleDamage->GetGameObject().VisitTree(
+            [&](const GameObject& object) {
+                if (object.Name() == "Ink" || object.GetComponent<AnimationSound>())
+                    marks.push_back(object.Name());
+            },
+            false);
+        EXPECT_EQ(marks, one.marks) << one.percent << " percent";
+        stage.Pass(1);
+    }
 }
 
 TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
