@@ -78,6 +78,7 @@ void BattleEffectAttack::startEffectAttack(SpeedStream inSpeed)
     if (m_kind.cutInFlag)
         cutIn.getEffectAnimator().SetBool(m_kind.cutInFlag, true);
     cutIn.getEffectAnimator().SetBool("CriticalFlag", isCritical() && !attacker().IsEnemy);
+    cutIn.getEffectAnimator().SetInteger("AtkType", attacker().AttackSwordType());
     setAttackVoice(*cutIn.NormalVoicePatternA, *cutIn.CriticalVoice);
 }
 
@@ -106,13 +107,16 @@ void BattleEffectAttack::startAttackEffect()
         stroke.GetEffectAnimator().SetInteger("AtkType", attacker().AttackSwordType());
 }
 
-// At the row of a single defender. A stroke at several stays in the middle.
+// At the row of its defender, or between several.
 void BattleEffectAttack::aim(Transform& ioStroke) const
 {
-    if (m_kind.strikesWholeSide || m_turnDataBase->DefenderStatusList.size() != 1)
+    const SwordStatusList& defenders = m_turnDataBase->DefenderStatusList;
+    if (m_kind.strikesWholeSide || defenders.empty())
         return;
     Vec3 position = ioStroke.Position();
-    position.y = viewOf(*m_turnDataBase->DefenderStatusList.front()).GetTransform().Position().y;
+    position.y = 0;
+    for (const Shared<SwordStatusData>& defender : defenders)
+        position.y += viewOf(*defender).GetTransform().Position().y / float(defenders.size());
     ioStroke.SetPosition(position);
 }
 
