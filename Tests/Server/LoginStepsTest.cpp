@@ -72,6 +72,19 @@ TEST_F(LoginSteps, AFeastHasAPresentOfItsOwnOnce)
     }
 }
 
+TEST_F(LoginSteps, AMonthEndsWithTheMostAndAComebackBeginsWithIt)
+{
+    for (const auto& [sheet, koban] :
+         {std::pair("\"5\": 6", 1000), {"\"5\": 26", 0}, {"\"5\": 27", 2000}, {"\"4\": 0", 1000}, {"\"4\": 6", 0}}) {
+        begin("regular", Format("set GiftBox {{}}\nset LoginStamps {{\"sheets\": {{{}}}}}", sheet));
+        startUp();
+        int given = 0;
+        for (const Gift& gift : copyOfPlayer().Get<GiftBox>().gifts)
+            given += gift.item.item_type == ItemType::MONEY ? gift.item.item_num : 0;
+        EXPECT_EQ(given, koban) << sheet;
+    }
+}
+
 TEST_F(LoginSteps, TheFirstStampWaitsForTheEndOfTheTutorial)
 {
     begin("recruit", R"(set Visits {"is_quiet": false})");

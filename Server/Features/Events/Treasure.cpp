@@ -1,5 +1,6 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventResumeApi.h"
@@ -7,6 +8,7 @@
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Tables.h"
 #include "Server/Players/PreparedPlayer.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
@@ -83,11 +85,20 @@ Maybe<ControllerTreasure::RPointUpItem> pointUpItem(const TreasureHunt& inHunt)
     return ControllerTreasure::RPointUpItem {TREASURE_MAP, POINT_UP_RATE};
 }
 
+// For music, which is in the Japanese game only.
+bool canUseInstruments(Player& ioPlayer)
+{
+    return ioPlayer.GetLanguage() == Language::Japanese
+        && std::ranges::any_of(Tables::All<ExchangeMaster>(), [&](const ExchangeMaster& piece) {
+               return !Contains(ioPlayer.Get<Collection>().music, piece.ItemId);
+           });
+}
+
 enum class HuntEnd { Beaten, TurnedBack, LastSquare, GivenUpAtHome };
 
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
 // last square, and for whoever gives the hunt up at home. With the treasure map nothing is lost, and the orbs are
-// doubled. The music that instruments buy is in the Japanese game only: elsewhere a box of koban comes home for each.
+// doubled. For an instrument that is of no use, a box of koban comes home.
 ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd inEnd)
 {
     TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
@@ -104,7 +115,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd 
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
-        settleUp.instrument[ioPlayer.GetLanguage() == Language::Japanese ? itemId : SMALL_KOBAN_BOX] += count;
+        settleUp.instrument[canUseInstruments(ioPlayer) ? itemId : SMALL_KOBAN_BOX] += count;
     }
     for (const auto& [itemId, count] : settleUp.instrument)
         GrantItem(ioPlayer, itemId, count);

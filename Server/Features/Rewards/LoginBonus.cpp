@@ -19,6 +19,7 @@ namespace {
 
 constexpr int DAYS_FOR_WELCOME_BACK = 30;
 constexpr Seconds TIME_FOR_OLD_GIFTS = 30 * DAY;
+constexpr int TWICE_AS_MUCH_FROM = 14; // stamps on a sheet
 enum SheetType { DAILY = 1, ONE_STAMP = 2, NOTICE = 3, COMEBACK = 4, MONTHLY = 5, RESEARCH_WEEK = 7 };
 
 struct Sheet {
@@ -31,7 +32,8 @@ constexpr Sheet SHEETS[] {
     {NOTICE, 106, 0, "Notice"},      {RESEARCH_WEEK, 105, 7, "Research"}, {MONTHLY, 104, 28, "Monthly"},
     {ONE_STAMP, 103, 1, "OneStamp"}, {COMEBACK, 102, 7, "Comeback"},      {DAILY, 101, 7, "Daily"},
 };
-// As the sheets picture them, in every week. A sheet of one place gives the last.
+// As the sheets picture them, in every week. A sheet of one place gives the last, and that of a comeback begins with
+// it: what fills up by itself has done so meanwhile.
 constexpr RItemAmount REWARDS[] {
     {ItemType::RESOURCE, 2, 300}, {ItemType::RESOURCE, 3, 300}, {ItemType::RESOURCE, 4, 300},
     {ItemType::RESOURCE, 5, 300}, {ItemType::RESOURCE, 1, 3},   {ItemType::CONSUMABLES, 3, 2},
@@ -47,12 +49,24 @@ struct LoginStamps {
     RECORD(LoginStamps, sheets, month, survey_month, today)
 };
 
+RItemAmount rewardOf(const Sheet& inSheet, int inPlace)
+{
+    constexpr int LAST = int(std::size(REWARDS)) - 1;
+    if (inSheet.places == 1)
+        return REWARDS[LAST];
+    if (inSheet.type == COMEBACK)
+        return REWARDS[LAST - inPlace];
+    RItemAmount reward = REWARDS[size_t(inPlace) % std::size(REWARDS)];
+    const bool isBill = reward.item_type == ItemType::RESOURCE && reward.item_id == Resources::BILL;
+    if (inPlace >= TWICE_AS_MUCH_FROM && !isBill) // of those, castles have enough
+        reward.item_num *= 2;
+    return reward;
+}
+
 RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
 {
-    if (inSheet.places > 0) {
-        const RItemAmount& reward = inSheet.places == 1 ? *std::rbegin(REWARDS) : REWARDS[inPlace % std::size(REWARDS)];
-        SendGift(ioPlayer, reward, ioPlayer.Translate("入城の褒美", "Login bonus", "登入獎勵"));
-    }
+    if (inSheet.places > 0)
+        SendGift(ioPlayer, rewardOf(inSheet, inPlace), ioPlayer.Translate("入城の褒美", "Login bonus", "登入獎勵"));
     return {inSheet.eventId, inSheet.type, inSheet.places, inPlace,
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
