@@ -61,8 +61,8 @@ TEST_F(FlowerCards, OfACategoryTheBestHandCounts)
     const auto gain = four.GainsSince(three);
     EXPECT_EQ(std::tuple(gain.Count(), gain.Get(2).base_point, gain.Get(2).hand_point), std::tuple(1u, 8, 3));
 
-    EXPECT_EQ(strips.Records().Get(9).card_ids, (std::vector {3, 15, 7, 19, 11}));
-    EXPECT_EQ(strips.Records().Get(9).addition, 1);
+    EXPECT_EQ(strips.Records().Get(9).card_ids, (std::vector {3, 15, 7}));
+    EXPECT_EQ(strips.Records().Get(9).addition, 3);
     EXPECT_EQ(strips.Records().Get(7).card_ids, (std::vector {3, 7, 11}));
     EXPECT_EQ(strips.AddedToBy(35), (std::vector {8, 9}));
     EXPECT_EQ(three.AddedToBy(45), (std::vector {1, 2, 3})); // three lights have no place for a fourth

@@ -16,7 +16,7 @@ TEST_F(FurnitureServer, RefusesWhatThePlayerCannotHave)
         {"/furniture/buy", {{"furniture_shop_id", "3"}}},                       // too dear
         {"/furniture/buy", {{"furniture_shop_id", "8"}}},                       // not for sale
         {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "1"}}},   // no room
-        {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "102"}}}, // one crop is lacking
+        {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "103"}}}, // one crop is lacking
         {"/home/throwbean", {}},                                                // in another room
         {"/home/settanzaku", {{"tanzaku_id", "1"}}},
         {"/tutorial/update", {{"tutorial", "7"}}},
@@ -32,7 +32,7 @@ TEST_F(FurnitureServer, RefusesWhatThePlayerCannotHave)
 
 TEST_F(FurnitureServer, SellsARoomOnceAndOnlyInItsSeason)
 {
-    begin("veteran");
+    begin("veteran", "item 2101 count=100");
     EXPECT_TRUE(isRefused("/furniture/buy", {{"furniture_shop_id", "2"}}));
     post("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "101"}});
     EXPECT_TRUE(isRefused("/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "101"}}));

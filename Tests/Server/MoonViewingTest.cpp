@@ -15,11 +15,12 @@ protected:
         ServerTest::begin("moongazer", "moon-viewing 1 " + inPlace);
     }
 
-    BattleBattleApi::RTsukimi win()
+    BattleBattleApi fight()
     {
         edit([](Player& player) { player.Get<Sortie>().encounter->difficulty = 1; });
-        return *post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}}).tsukimi;
+        return post<BattleBattleApi>("/battle/battle", {{"formation_id", "1"}});
     }
+    BattleBattleApi::RTsukimi win() { return *fight().tsukimi; }
 };
 
 TEST_F(MoonViewingOnServer, TheRabbitIsFoundWhereItsWayEnds)
@@ -38,6 +39,16 @@ TEST_F(MoonViewingOnServer, TheRabbitIsFoundWhereItsWayEnds)
     const auto end = win();
     EXPECT_TRUE(end.rabbit->has_rabbit && end.rabbit->num > 0);
     EXPECT_TRUE(isRefused("/sally/eventforward", {{"direction", "0"}}));
+}
+
+TEST_F(MoonViewingOnServer, EnemiesOnTheRabbitsTrailDropMore)
+{
+    for (const auto& [trail, dumplings] : {std::pair("[1, 2, 5, 7, 8]", 8), {"[1, 2, 4, 6, 8]", 2}}) {
+        begin("square=5");
+        edit([=](Player& player) { player.Overwrite("MoonViewing", Format(R"({{"rabbit_path": {}}})", trail)); });
+        post("/sally/eventforward", {{"direction", "7"}});
+        EXPECT_EQ(fight().result->drop_reward.back().item_num, dumplings) << trail;
+    }
 }
 
 TEST_F(MoonViewingOnServer, AtAForkThePlayerMustChoose)

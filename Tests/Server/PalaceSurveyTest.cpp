@@ -65,6 +65,8 @@ TEST_F(PalaceSurveyServer, TheLongWayAndAVictoryMakeTheBestGrade)
     const auto thorough = visit({2, 4, 5, 6, 8, 10, 9, 11, 13, LORD});
     EXPECT_EQ(thorough.sword_break_count, 53);
     EXPECT_EQ(thorough.settle_up->grade, 1);
+    const auto& dice = thorough.settle_up->reward.back();
+    EXPECT_EQ(std::pair(dice.item_id, dice.item_num), std::pair(52, 2));
     EXPECT_EQ(thorough.settle_up->scene_id.Get(3).size(), 1u);
 }
 

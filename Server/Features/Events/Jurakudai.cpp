@@ -1,6 +1,7 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Core/Form.h"
+#include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/SurveyEvent.h"
 #include "Server/Rules/Stories.h"
 
@@ -15,6 +16,8 @@ using Tile = BattleData;
 enum Stage { Gardens = 1, Halls };
 
 constexpr int HOME_SCENE = 10801, RESULT_SCENES[] {10803, 10804, 10805}; // before the grade, after it, after the best
+
+constexpr int DICE_FOR_GRADES[] {2, 1}; // beside the prizes for each survey
 
 // One party on its way.
 struct PalaceJourney {
@@ -133,6 +136,14 @@ void PalaceParty::settleUp(bool inIsWon, BattleBattleApi::RResearch& ioBlock)
     if (!inIsWon)
         return;
     settleUp.reward = payForClear();
+    if (settleUp.grade <= int(std::size(DICE_FOR_GRADES))) {
+        const RItemAmount dice {ItemType::CONSUMABLES, SurveyItem::EXTRA_DIE, DICE_FOR_GRADES[settleUp.grade - 1]};
+        Grant(m_player, dice);
+        settleUp.reward.push_back({.point = m_survey.clears,
+                                   .item_type = dice.item_type,
+                                   .item_id = dice.item_id,
+                                   .item_num = dice.item_num});
+    }
     m_survey.stage = Gardens;
     m_survey.fallen = 0;
 }

@@ -39,6 +39,7 @@ constexpr size_t BOSS_CARDS = 3;
 constexpr int MOST_BANISHED = 8; // as many as the view has places
 constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
 constexpr int CONTINUE = 1, FINISH = 2;
+constexpr int HARDER_BY = 4; // each time that the player goes on
 
 struct FlowerCards {
     Seconds ends_at = 0;
@@ -343,7 +344,7 @@ public:
         if (type == CONTINUE) {
             const auto settings = SettingsOf<EventSettings::SettingsColumnForKoikoi>(sortie.episode_id);
             cards.koikoi_count = std::min(cards.koikoi_count + 1, settings.max_koikoi_count);
-            sortie.difficulty = DifficultyOf(FieldRow(sortie)) + cards.koikoi_count;
+            sortie.difficulty = DifficultyOf(FieldRow(sortie)) + HARDER_BY * cards.koikoi_count;
         } else {
             cards.goes_to_boss = true;
         }

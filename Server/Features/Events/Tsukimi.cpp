@@ -11,7 +11,7 @@
 #include "Server/Rules/Sorties/Events.h"
 
 // The moon viewing: a rabbit has run off with the dumplings, along one of the ways to the last square. The player
-// chooses his own where the road forks.
+// chooses his own where the road forks: it pays to have watched.
 namespace LocalServer {
 
 namespace {
@@ -21,7 +21,7 @@ using RabbitPath = SallyEventSallyApi::RTsukimi::RRabbit;
 constexpr int OPENING_SCENE_ID = 10601;
 constexpr int BACKGROUND = 6;
 constexpr int DUMPLING = 37;
-constexpr int DUMPLINGS_OF_THE_RABBIT = 10;
+constexpr int DUMPLINGS_OF_THE_RABBIT = 10, TRAIL_BONUS = 4; // times as many, where it has run
 
 struct MoonViewing : FieldsInTurn {
     std::vector<int> rabbit_path; // of the present sortie
@@ -82,7 +82,8 @@ public:
         tsukimi.next = SquareOf(inSortie).next;
         if (!IsWon(ioReply))
             return;
-        const int dropped = 1 + inSortie.field_id;
+        const bool isOnTrail = Contains(ioPlayer.Get<MoonViewing>().rabbit_path, inSortie.square_id);
+        const int dropped = (1 + inSortie.field_id) * (isOnTrail && !inSortie.encounter->is_boss ? TRAIL_BONUS : 1);
         ioReply.result->drop_reward.push_back(
             {.item_type = ItemType::CONSUMABLES, .item_id = DUMPLING, .item_num = dropped});
         GrantItem(ioPlayer, DUMPLING, dropped);

@@ -99,10 +99,10 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
            .language = "ja"});
     waitFor("ExchangeContent");
     EXPECT_FALSE(stage.CanSee("Need2"));
-    choose("節分・宵");
+    choose("川開きの花火");
     press("ExchangeContent/ExecuteButton");
     agreeAndReceive();
-    EXPECT_EQ(stage.Read("Preview/NameText"), "節分・宵");
+    EXPECT_EQ(stage.Read("Preview/NameText"), "川開きの花火");
     EXPECT_FALSE(canExecute("ExchangeContent"));
     expectSameAsServer();
     press("InstructionButton");
