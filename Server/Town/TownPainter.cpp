@@ -30,14 +30,14 @@ Palette paletteOf(TownPainter::Light inLight)
     switch (inLight) {
     case TownPainter::Light::Morning:
         return {day,           rgb(0xc9d6a8), rgb(0xe9b9bd), rgb(0xa9cbd0), rgb(0xf3ead0), rgb(0xf4eddc), rgb(0x8d8372),
-                rgb(0xdccbaa), rgb(0xcdb894), rgb(0xb39f7c), Color::CLEAR,  rgb(0xc9b68f), rgb(0xf7f0dc), rgb(0xfbf5e6),
+                rgb(0xdccbaa), rgb(0xcdb894), rgb(0xb39f7c), Color::CLEAR,  rgb(0x8f7c58), rgb(0xf7f0dc), rgb(0xfbf5e6),
                 rgb(0xfbe3b4), rgb(0x6f675c), rgb(0xf7f0dc), rgb(0x4a4038), rgb(0xfaf4e4)};
     case TownPainter::Light::Afternoon:
         return {day,           rgb(0xb4cb8c), rgb(0x8fb06c), rgb(0x8fbccb), rgb(0xf0e6c8), rgb(0xf6efdd), rgb(0x857a68),
-                rgb(0xd8c49c), rgb(0xc6ae84), rgb(0xa8926c), Color::CLEAR,  rgb(0xbfa97c), rgb(0xfaf4e2), rgb(0xfffaea),
+                rgb(0xd8c49c), rgb(0xc6ae84), rgb(0xa8926c), Color::CLEAR,  rgb(0x8f7c58), rgb(0xfaf4e2), rgb(0xfffaea),
                 rgb(0xf8d992), rgb(0x5f574c), rgb(0xfaf4e2), rgb(0x3c332b), rgb(0xfbf6e8)};
     case TownPainter::Light::Evening:
-        return {day,           rgb(0xc4b47c), rgb(0xb07a4e), rgb(0xd39a80), rgb(0xf2d7ac), rgb(0xf3dcba), rgb(0x7c5a4c),
+        return {day,           rgb(0xc4b47c), rgb(0xb07a4e), rgb(0x8d8fb4), rgb(0xf2d7ac), rgb(0xf3dcba), rgb(0x7c5a4c),
                 rgb(0xd9b48a), rgb(0xc68f68), rgb(0xa06a4c), rgb(0xffe6a0), rgb(0xb88a62), rgb(0xf8e4c2), rgb(0xfbe9ca),
                 rgb(0xf4b778), rgb(0x5a4040), rgb(0xf8e4c2), rgb(0x45282a), rgb(0xfbebd2)};
     default:
@@ -143,7 +143,7 @@ public:
 
 private:
     static constexpr double PLAIN_PIXELS = 256;
-    static constexpr int ZOOM_OF_STREETS = 12, ZOOM_OF_LANES = 14, ZOOM_OF_HOUSES = 15;
+    static constexpr int ZOOM_OF_STREETS = 12, ZOOM_OF_KEEP = 13, ZOOM_OF_LANES = 14, ZOOM_OF_HOUSES = 15;
     static constexpr double NAMES_APART = 330, SIZE_OF_WAYS = 9.5;
     static constexpr double MARGIN = 160; // how far things reach beyond their points, a name most of all
     // Where the shadow of a house falls, in metres: the light comes from the upper left.
@@ -290,7 +290,7 @@ private:
         forEach({Kind::POND}, [this](const Thing& pond) { fillOutlined(pond, m_palette.water, m_palette.shore, 3); });
         forEach({Kind::CASTLE}, [this](const Thing& castle) {
             fillOutlined(castle, m_palette.castle, m_palette.wall, 2.5);
-            if (m_zoom >= ZOOM_OF_LANES - 1)
+            if (m_zoom >= ZOOM_OF_KEEP)
                 drawKeep(middleOf(castle));
         });
     }
@@ -473,13 +473,14 @@ private:
             }
             drawNamesAt({Kind::LANDMARK}, 10.5, {0, sizeOfLandmark() * 0.38 / m_fineness + 9});
         }
-        if (m_zoom >= ZOOM_OF_LANES - 1)
+        if (m_zoom >= ZOOM_OF_KEEP) {
+            drawNamesAt({Kind::CASTLE}, 13, {0, 2 * floorOfKeep() / m_fineness + 12});
             drawNamesAt({Kind::QUARTER}, 15, {});
+        }
         if (m_zoom >= ZOOM_OF_LANES)
             drawNamesAt({Kind::STATION}, 13, {0, -20});
         if (m_zoom < ZOOM_OF_HOUSES)
             return;
-        drawNamesAt({Kind::CASTLE}, 13, {0, 2 * floorOfKeep() / m_fineness + 12});
         drawNamesAt({Kind::POND, Kind::PARK}, 11, {});
         forEach({Kind::RIVER, Kind::CANAL, Kind::STREET, Kind::AVENUE},
                 [this](const Thing& way) { drawNamesAlong(way); });

@@ -79,6 +79,23 @@ TEST_F(WalkTest, TheCompanionSaysSomethingElseAtEachPin)
     EXPECT_EQ(types, (std::vector {1, 2, 3, 6, 4}));
 }
 
+TEST_F(WalkTest, OnlyTheWayThatThePlayerHasWalkedCounts)
+{
+    begin("newcomer");
+    const auto metres = [this] { return copyOfPlayer().Get<WalkProgress>().counts.Get(int(Challenge::Metres)); };
+    visit();
+    edit([](Player& player) { player.Get<WalkProgress>().level = 5; }); // which takes longer
+    pin(0);
+    post("/walk/hatch");
+    pin<WalkPinSparrowApi>(0);
+    const WalkPinApi onTheSpot = pin(0);
+    EXPECT_GT(onTheSpot.pin->location.back().distance, 250) << "the sparrow's pin is far away";
+    EXPECT_EQ(std::pair(onTheSpot.walk_point, metres()), std::pair(10, 0));
+    EXPECT_EQ(pin(300).walk_point, 16);
+    EXPECT_EQ(pin(20000).walk_point, 30) << "he came by train";
+    EXPECT_EQ(metres(), 300 + 1000);
+}
+
 TEST_F(WalkTest, APinNeedsAPlaceOnEarth)
 {
     begin("newcomer");
@@ -99,6 +116,7 @@ TEST_F(WalkTest, AfterFiveFreePinsEachCostsAnItemUpToTen)
 {
     begin("newcomer", "item 3461 count=4");
     visit();
+    edit([](Player& player) { player.Get<WalkWeek>().steps = 5; }); // they would bring more of them
     EXPECT_TRUE(isPinRefused(0, WalkDay::PIN_ITEM)) << "a free one is left";
     for (int i = 0; i < 5; ++i)
         pin(i * 200);

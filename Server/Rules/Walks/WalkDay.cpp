@@ -10,11 +10,14 @@ constexpr double EARTH_RADIUS = 6378137; // metres
 constexpr double DEGREE = std::numbers::pi / 180;
 constexpr double METRES_A_DEGREE = EARTH_RADIUS * DEGREE; // of latitude
 
-constexpr int POINTS = 10, MOST_POINTS = 30, METRES_A_POINT = 50;
+constexpr int POINTS = 10, METRES_A_POINT = 50;
+constexpr double LONGEST_WAY = 1000; // metres that count for one pin: a train would finish every mission
 constexpr int SECRETARY_POINTS = 3;
 constexpr int SHORTEST_FLIGHT = 260, LONGEST_FLIGHT = 340; // metres
 
-int pointsFor(double inDistance) { return std::min(POINTS + int(inDistance) / METRES_A_POINT, MOST_POINTS); }
+int pointsFor(double inWay) { return POINTS + int(std::min(inWay, LONGEST_WAY)) / METRES_A_POINT; }
+Place placeOf(const WalkDay::Pin& inPin) { return {inPin.lat, inPin.lng}; }
+bool isCarried(const WalkDay::Pin& inPin) { return inPin.sparrow_id != 0; }
 
 }
 
@@ -31,16 +34,21 @@ double DistanceBetween(Place inFrom, Place inTo)
     return EARTH_RADIUS * std::acos(std::clamp(cosine, -1.0, 1.0));
 }
 
-int WalkDay::PinsBySparrow() const
-{
-    return int(std::ranges::count_if(pins, [](const Pin& pin) { return pin.sparrow_id != 0; }));
-}
+int WalkDay::PinsBySparrow() const { return int(std::ranges::count_if(pins, isCarried)); }
 
 std::optional<double> WalkDay::DistanceTo(Place inPlace) const
 {
     if (pins.empty())
         return {};
-    return DistanceBetween({pins.back().lat, pins.back().lng}, inPlace);
+    return DistanceBetween(placeOf(pins.back()), inPlace);
+}
+
+double WalkDay::OwnWay() const
+{
+    const auto last = std::ranges::find_if_not(pins.rbegin() + 1, pins.rend(), isCarried);
+    if (isCarried(pins.back()) || last == pins.rend())
+        return 0;
+    return std::min(DistanceBetween(placeOf(*last), placeOf(pins.back())), LONGEST_WAY);
 }
 
 void Companion::CarryPin()
@@ -84,11 +92,11 @@ const WalkDay::Pin& AddPin(Player& ioPlayer, Place inPlace, bool inIsCarried)
                         .sword_id = SecretaryOf(ioPlayer).sword_id,
                         .lat = inPlace.latitude,
                         .lng = inPlace.longitude,
-                        .walk_point = pointsFor(distance) * times,
                         .secretary_point = SECRETARY_POINTS * times,
                         .pin_id = ++day.last_pin_id,
                         .distance = int(std::lround(distance)),
                         .sparrow_id = inIsCarried ? WalkConstants::DEFAULT_SPARROW_ID : 0});
+    day.pins.back().walk_point = pointsFor(inIsCarried ? distance : day.OwnWay()) * times;
     Companion& companion = ioPlayer.Get<Companion>();
     if (inIsCarried)
         companion.CarryPin();

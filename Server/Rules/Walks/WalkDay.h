@@ -30,6 +30,8 @@ struct WalkDay {
     int PinsBySparrow() const;
     // From the newest pin, or none before the first.
     std::optional<double> DistanceTo(Place inPlace) const;
+    // What the player himself has covered to the newest pin, since the last one that was his own; as far as it counts.
+    double OwnWay() const;
 
     RECORD(WalkDay, day, last_pin_id, pins)
 };

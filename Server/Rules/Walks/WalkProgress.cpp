@@ -54,7 +54,7 @@ void count(Player& ioPlayer, const WalkDay::Pin& inPin)
     WalkProgress& progress = ioPlayer.Get<WalkProgress>();
     const auto add = [&](Challenge challenge, int amount) { progress.counts[int(challenge)] += amount; };
     add(Challenge::Pins, 1);
-    add(Challenge::Metres, inPin.distance);
+    add(Challenge::Metres, int(std::lround(ioPlayer.Get<WalkDay>().OwnWay())));
     add(Challenge::MorningPins, isMorning(ioPlayer.Now()) ? 1 : 0);
     add(Challenge::SparrowPins, inPin.sparrow_id == 0 ? 0 : 1);
 }
