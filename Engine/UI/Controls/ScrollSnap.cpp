@@ -75,9 +75,12 @@ void ScrollSnap::lateUpdate()
         followDrag();
     else if (m_isDragging) {
         m_isDragging = false;
-        const float speed = m_scrollView->Velocity().x;
+        const float speed = m_scrollView->ThrowVelocity().x;
         const bool isFlicked = m_panel == m_dragStart && std::abs(speed) > FLICK;
-        GoToPanel(m_panel + (!isFlicked ? 0 : speed > 0 ? -1 : 1));
+        const int nearest = m_panel;
+        GoToPanel(nearest + (!isFlicked ? 0 : speed > 0 ? -1 : 1));
+        if (m_panel != nearest)
+            m_selecting.Send(m_panel);
     }
     if (m_isGliding && !m_isDragging)
         glide(1 - std::pow(WAY_LEFT, float(Time::Delta())));

@@ -31,9 +31,10 @@ public:
     // Fingers and the wheel don't move it; code still does.
     void SetLocked(bool inIsLocked);
 
-    const Observable<int>& Selecting() const { return m_selecting; } // another is the nearest one during a drag
-    const Observable<int>& Selected() const { return m_selected; }   // it sets out for one, by code or after a drag
-    const Observable<int>& Centred() const { return m_centred; }     // one has come to rest
+    // Another is the nearest one during a drag, or is the one that a flick has chosen.
+    const Observable<int>& Selecting() const { return m_selecting; }
+    const Observable<int>& Selected() const { return m_selected; } // it sets out for one, by code or after a drag
+    const Observable<int>& Centred() const { return m_centred; }   // one has come to rest
 
 protected:
     void lateUpdate() override;

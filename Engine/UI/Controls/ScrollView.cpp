@@ -111,7 +111,7 @@ void ScrollView::onDisable()
 
 void ScrollView::StopMovement()
 {
-    m_velocity = {};
+    m_velocity = m_throwVelocity = {};
     m_isLetGo = false;
 }
 
@@ -278,7 +278,7 @@ void ScrollView::lateUpdate()
     const bool wasMovedLast = std::exchange(m_isLetGo, false) && way != Vec2::ZERO;
     const bool isHeld = m_isDragging || wasMovedLast;
     if (isHeld && m_hasInertia && seconds > 0)
-        m_velocity = Lerp(m_velocity, way / seconds, std::min(seconds * 10, 1.f));
+        m_velocity = m_throwVelocity = Lerp(m_velocity, way / seconds, std::min(seconds * 10, 1.f));
     if (!isHeld && seconds > 0 && (m_velocity != Vec2::ZERO || gapAfter({}) != Vec2::ZERO))
         glide(seconds);
 

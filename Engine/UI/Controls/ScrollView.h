@@ -58,6 +58,8 @@ public:
     void ShiftContent(Vec2 inWay);
 
     Vec2 Velocity() const { return m_velocity; }
+    // That of the finger when it left. The content may be on its way back from beyond the end by now.
+    Vec2 ThrowVelocity() const { return m_throwVelocity; }
     void StopMovement();
     bool IsDragging() const { return m_isDragging || m_isLetGo; }
 
@@ -102,6 +104,7 @@ private:
 
     Subject<Vec2> m_moved;
     Vec2 m_velocity;
+    Vec2 m_throwVelocity;
     bool m_isDragging = false;
     bool m_isLetGo = false; // in this frame, whose movement still counts for the speed
     Vec2 m_dragStart;       // of the finger, in the viewport

@@ -1,4 +1,6 @@
 #include "Engine/UI/Controls/ScrollSnap.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
 #include "Engine/Views/Views.h"
 #include "Tests/Engine/UI/Scenery.h"
@@ -15,14 +17,20 @@ Canvas
       + ContentSizeFitter  width=Preferred
 )";
 
-TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
+ScrollSnap& makePager()
 {
-    Stage stage;
     GameObject& view = Views::Read(PAGER, "Pager", AssetReferences([](auto, const auto&) { return nullptr; }));
     ScrollSnap& pager = *Clone(view).GetComponentInChildren<ScrollSnap>();
     DestroyNow(&view);
     for (int i = 0; i < 4; ++i)
         pager.AddPanel([](GameObject& parent) { MakeBox("Page", parent.GetTransform(), {0, 0, 400, 200}); });
+    return pager;
+}
+
+TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
+{
+    Stage stage;
+    ScrollSnap& pager = makePager();
     std::vector<std::pair<int, int>> selections; // with the panel in the middle at that moment
     pager.Selected().Subscribe(pager, [&](const int& panel) { selections.emplace_back(panel, pager.CentredPanel()); });
 
@@ -42,6 +50,28 @@ TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
         stage.Pass(1);
         EXPECT_EQ(pager.CentredPanel(), isLocked ? 2 : 1);
     }
+}
+
+TEST(ScrollSnap, AFingerThatRestsBeyondTheEndTurnsNothing_AndAFlickTellsAtOnce)
+{
+    Stage stage;
+    ScrollSnap& pager = makePager();
+    pager.JumpToPanel(3);
+    std::vector<int> selecting;
+    pager.Selecting().Subscribe(pager, [&](int panel) { selecting.push_back(panel); });
+
+    stage.Press("Pager");
+    for (const auto kind : {InputEvent::Kind::Move, InputEvent::Kind::Up}) {
+        Input::Post({.kind = kind, .position = Screen::Size() / 2 - Vec2 {150, 0}});
+        stage.Pass(1);
+    }
+    EXPECT_EQ(pager.CentredPanel(), 3);
+    EXPECT_EQ(selecting, std::vector<int>());
+
+    stage.Drag("Pager", {100, 0}, 0.1);
+    stage.Frame();
+    EXPECT_EQ(pager.CentredPanel(), 3) << "it has just set out";
+    EXPECT_EQ(selecting, std::vector {2});
 }
 
 }
