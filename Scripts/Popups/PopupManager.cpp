@@ -6,6 +6,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Base/Animation/IShowHideAnimation.h"
+#include "Scripts/Base/Animation/ShadeChange.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
@@ -177,7 +178,9 @@ void PopupManager::revalidateBackPanel()
         m_backPanel = &ObjectUtil::InstantiatePrefab(*m_backPanelPrefab);
         m_backPanel->GetOrAddComponent<CanvasGroup>().SetAlpha(0);
     }
-    m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(true);
+    Graphic& look = *m_backPanel->GetComponent<Graphic>();
+    const bool wasGoing = !look.IsCatchingTouches();
+    look.SetCatchingTouches(true);
     if (popup->MustBeCloseByClickingBehind()) {
         auto* button = m_backPanel->GetComponent<MorvekButton>();
         if (!button) {
@@ -190,8 +193,8 @@ void PopupManager::revalidateBackPanel()
     } else if (auto* const button = m_backPanel->GetComponent<MorvekButton>()) {
         DestroyNow(button);
     }
-    placeBackPanelBelow(*popup);
-    dimTo(1, DIMMING_TIME);
+    if (placeBackPanelBelow(*popup) || wasGoing)
+        dimTo(1, DIMMING_TIME);
 }
 
 // Slowly at first: another popup may follow this one.
@@ -199,7 +202,10 @@ void PopupManager::letBackPanelGo()
 {
     if (!m_backPanel)
         return;
-    m_backPanel->GetComponent<Graphic>()->SetCatchingTouches(false);
+    Graphic& look = *m_backPanel->GetComponent<Graphic>();
+    if (!look.IsCatchingTouches())
+        return; // it has been going since the last popup began to close
+    look.SetCatchingTouches(false);
     dimTo(0, LIGHTING_TIME)->SetEase(Ease::InQuad)->OnComplete([self = Ref(this)] {
         if (self)
             ObjectUtil::DestroySafe(self->m_backPanel);
@@ -215,27 +221,24 @@ Shared<Tween> PopupManager::dimTo(float inAlpha, float inSeconds)
 }
 
 // The popup between the panel's old place and its new one darkens or lights up softly: a copy at the old place goes
-// while the panel comes, just so fast that what lies below both of them keeps its light.
+// while the panel comes.
 void PopupManager::leaveShadeBehind()
 {
     const Ref<GameObject> shade = &ObjectUtil::InstantiatePrefabToObject(*m_backPanel, *m_backPanel->Parent());
     shade->SetSiblingIndex(m_backPanel->SiblingIndex());
     Graphic& look = *shade->GetComponent<Graphic>();
     look.SetCatchingTouches(false);
-    Tweens::Fade(*shade->GetComponent<CanvasGroup>(), 0, DIMMING_TIME)
-        ->SetEase([strength = look.Alpha()](float time) {
-            const float come = Eased(Ease::OutQuad, time);
-            return 1 - (1 - come) / (1 - strength * come);
-        })
-        ->OnComplete([shade] { Destroy(shade); });
+    ShadeChange::LetGo(*shade->GetComponent<CanvasGroup>(), look.Alpha(), DIMMING_TIME)->OnComplete([shade] {
+        Destroy(shade);
+    });
     m_backPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
 }
 
-void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
+bool PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
 {
     const GameObject& popup = inPopup.GetGameObject();
     if (m_backPanel->Parent() == popup.Parent() && m_backPanel->SiblingIndex() == popup.SiblingIndex() - 1)
-        return;
+        return false;
     if (m_backPanel->Parent())
         leaveShadeBehind();
     m_backPanel->SetParent(popup.Parent());
@@ -243,6 +246,7 @@ void PopupManager::placeBackPanelBelow(AbstractPopup& inPopup)
     m_backPanel->SetSiblingIndex(m_backPanel->SiblingIndex() < popupIndex ? popupIndex - 1 : popupIndex);
     if (RectTransform* const rect = m_backPanel->GetTransform().AsRect())
         rect->Fill();
+    return true;
 }
 
 Task<> PopupManager::CloseAll(CancellationToken inToken)

@@ -123,7 +123,7 @@ private:
     Shared<Tween> dimTo(float inAlpha, float inSeconds);
     void leaveShadeBehind();
     AbstractPopup* findTopmostModalPopup() const;
-    void placeBackPanelBelow(AbstractPopup& inPopup);
+    bool placeBackPanelBelow(AbstractPopup& inPopup); // false when it is there already
 
     using Popups = std::vector<Ref<AbstractPopup>>;
     Popups openedPopups() const; // those in front first

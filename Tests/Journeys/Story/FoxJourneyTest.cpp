@@ -2,7 +2,9 @@
 #include "Engine/Device/Platform.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/Canvas.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
@@ -230,6 +232,34 @@ TEST_F(FoxJourney, AStepGuideTellsWhatHasPassed_AndAPressOnNothingDoesNotCount)
     source.Cancel();
     EXPECT_TRUE(stage.Await(EndsCancelled(play)));
     waitUntilGone("MaskContent");
+}
+
+TEST_F(FoxJourney, OneSpotlightFollowsAnotherWithoutADip)
+{
+    overlay("Object Screen fill\n  Image Left size=200x80 pos=-300,0\n    + Button\n"
+            "  Image Right size=200x80 pos=300,0\n    + Button\n");
+    auto& guide = *overlay(R"(QuestTopParallelPastStepGuide43 Guide fill layer=Tutorial
+  Tutorial/Press First MaskContent.target=Left
+  Tutorial/Press Then MaskContent.target=Right
+)")
+                       .GetComponent<AbstractTutorialStepGuide>();
+    const Task<> play = guide.InitializeTutorial({}, {});
+    waitFor("TutorialHole");
+    stage.Pass(0.3);
+    stage.Tap("TutorialHole");
+    for (int picture = 0; picture < 30; ++picture) {
+        float light = 1; // that comes through
+        const auto shade = [&light](GameObject& object) {
+            if (object.Name() == "Above" && object.Parent()->Name() == "Bright")
+                light *= 1 - CanvasGroup::AlphaOf(object) * object.GetComponent<Image>()->Alpha();
+        };
+        for (const GameObject* const root : Scenes::Roots())
+            root->VisitTree(shade, false);
+        EXPECT_NEAR(light, 0.4, 0.05) << picture;
+        stage.Frame();
+    }
+    press("TutorialHole");
+    stage.Await(play);
 }
 
 TEST_F(FoxJourney, TheEarlierQuestTopLightsOneButtonAfterTheOther)

@@ -8,6 +8,7 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Scripts/Base/Animation/ShadeChange.h"
 #include "Scripts/Common/Tutorial/Guides/MorvekMaskHoleArea.h"
 
 namespace Morvek {
@@ -17,6 +18,9 @@ VIEW(TutorialMaskContent, m_canvasGroup, m_maskArea, m_arrow, m_target, m_target
 namespace {
 
 constexpr float FADE_TIME = 0.5f;
+// Those of Tutorial/Press.
+constexpr float COMING_TIME = 0.2f;
+constexpr float OPACITY = 0.6f;
 constexpr float ROOM_FOR_ARROW = 0.18f; // of the screen's height
 
 Rect pixelsOf(const RectTransform& inRect)
@@ -64,7 +68,7 @@ void TutorialMaskContent::SetActive(bool inIsActive)
         GetGameObject().SetActive(true);
         lateUpdate();
     } else if (GetGameObject().IsActive()) {
-        // Slowly at first: the darkness of the next entry, or of a popup that the press has opened, is coming.
+        // Slowly at first: the darkness of the next entry, or of a popup that the press has opened, may be coming.
         Tweens::Fade(*m_canvasGroup, 0, FADE_TIME)->SetEase(Ease::InCubic)->OnComplete([this] {
             GetGameObject().SetActive(false);
         });
@@ -80,15 +84,30 @@ Task<> TutorialMaskContent::OnButtonPressedAsync(CancellationToken inToken) cons
 void TutorialMaskContent::lateUpdate()
 {
     const bool isLeaving = !m_canvasGroup->IsBlockingTouches();
+    if (isLeaving)
+        bringToFront(); // a popup that the press has opened would flash up before its own spotlight comes
     if (m_target.empty() || isLeaving)
         return;
     RectTransform* const target = FindTarget();
     m_maskArea->GetGameObject().SetActive(target);
     if (!target)
         return;
+    if (!m_followed)
+        takeOverFromLeaving();
     if (std::exchange(m_followed, target) != target)
         bringToFront();
     placeHole(pixelsOf(*target));
+}
+
+// Two of them would darken the screen twice, and this one's hole too.
+void TutorialMaskContent::takeOverFromLeaving() const
+{
+    for (TutorialMaskContent* const other : Scenes::FindComponents<TutorialMaskContent>()) {
+        if (!other->m_canvasGroup->IsBlockingTouches())
+            ShadeChange::LetGo(*other->m_canvasGroup, OPACITY, COMING_TIME)->OnComplete([other] {
+                other->GetGameObject().SetActive(false);
+            });
+    }
 }
 
 RectTransform* TutorialMaskContent::FindTarget() const
@@ -116,7 +135,9 @@ void TutorialMaskContent::bringToFront()
     GameObject* overlay = &GetGameObject();
     while (overlay->Parent() && MorvekMaskHoleArea::BelongsToTutorial(*overlay->Parent()))
         overlay = overlay->Parent();
-    overlay->SetAsLastSibling();
+    const GameObject* const layer = overlay->Parent();
+    if (layer && layer->Children().back() != overlay)
+        overlay->SetAsLastSibling();
 }
 
 void TutorialMaskContent::placeHole(const Rect& inPixels)

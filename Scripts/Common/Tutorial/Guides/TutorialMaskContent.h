@@ -30,6 +30,7 @@ public:
 private:
     void awake() override;
     void lateUpdate() override;
+    void takeOverFromLeaving() const;
     void bringToFront();
     void placeHole(const Rect& inPixels);
 
