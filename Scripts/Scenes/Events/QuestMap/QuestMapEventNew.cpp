@@ -93,6 +93,11 @@ std::string QuestMapEventNew::GetMapTitleName() const
 
 std::string QuestMapEventNew::GetMapBgmPath() const { return AssetPathUtil::GetBGMPath(getBgmId()); }
 
+std::string QuestMapEventNew::getLayerBgmPath() const
+{
+    return AssetPathUtil::GetBGMPath(QuestMapEventNew::getBgmId());
+}
+
 int QuestMapEventNew::getBgmId() const { return existing(presentLayer()).BgmId; }
 
 Task<> QuestMapEventNew::ForwardProcess(CancellationToken inToken)

@@ -37,6 +37,7 @@ protected:
     std::vector<int> getSquareIdList() const override;
     int getSquareCategory(int inSquareId) const override;
     int getSquareBgmId() const override;
+    std::string getLayerBgmPath() const override;
     bool canMakeFind(const SwordBaseData& inSword) const override;
     std::string getFoxTextMasterData(const std::string& inFileName) const override;
 

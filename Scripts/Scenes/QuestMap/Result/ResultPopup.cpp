@@ -138,7 +138,7 @@ Task<> ResultPopup::playBattleProcess(CancellationToken inToken)
     co_await m_rankBanner.Announce(inToken);
     // The map's music is back while the player reads, and goes on as he walks on.
     if (const auto map = IQuestMap::Setter<AbstractQuestMapSetter>())
-        map->PlayMapBgm();
+        map->ResumeMapBgm();
     co_await Delay(PAUSE_AFTER_RANK, inToken);
     co_await m_battleVisibleAnimator->Hide(inToken);
 }

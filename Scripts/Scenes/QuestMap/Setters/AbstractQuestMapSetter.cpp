@@ -155,8 +155,9 @@ std::string AbstractQuestMapSetter::GetMapBgmPath() const
 
 void AbstractQuestMapSetter::SetMapBgm(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(GetMapBgmPath(), [this](Object* clip) {
+    ioAssetList.emplace_back(GetMapBgmPath(), [this, path = GetMapBgmPath()](Object* clip) {
         m_mapBgmClip = dynamic_cast<AudioClip*>(clip);
+        m_mapBgmPath = path;
         PlayMapBgm();
     });
 }
@@ -165,6 +166,13 @@ void AbstractQuestMapSetter::PlayMapBgm()
 {
     if (m_mapBgmClip && m_canPlayBgm)
         MorvekSoundManager::PlayBgm(m_mapBgmClip);
+}
+
+// The last boss has his own piece, which must not come back when he has fallen.
+void AbstractQuestMapSetter::ResumeMapBgm()
+{
+    if (m_mapBgmPath == (IsFinishAfterBattle() ? getLayerBgmPath() : GetMapBgmPath()))
+        PlayMapBgm();
 }
 
 Shared<ContinuePopupArguments> AbstractQuestMapSetter::GetContinuePopupArguments()

@@ -112,6 +112,7 @@ public:
     virtual std::string GetMapBgmPath() const;
     void SetMapBgm(std::vector<Asset>& ioAssetList); // plays it when it is there
     virtual void PlayMapBgm();
+    void ResumeMapBgm(); // after a battle, if it still fits
 
     // ---- A resumed sortie, and the way home.
     virtual bool IsReturnOverriden() const { return m_isReturnOverriden; } // it goes on without the continue popup
@@ -140,6 +141,7 @@ protected:
     virtual std::vector<int> getSquareIdList() const = 0;
     virtual int getSquareCategory(int inSquareId) const = 0;
     virtual int getSquareBgmId() const = 0; // of the battle on the square that was reached
+    virtual std::string getLayerBgmPath() const { return GetMapBgmPath(); } // whoever threatens there
     void setSpriteByHistory(const std::vector<int>& inSquareIds);
 
     // The beginning of a cycle.
@@ -193,6 +195,7 @@ private:
     std::vector<RInfoForSituation> m_infoList;
     Maybe<ControllerSally::RScout> m_scout;
     Ref<AudioClip> m_mapBgmClip;
+    std::string m_mapBgmPath;
     std::vector<std::string> m_unloadAfterBattleList;
     bool m_isReturnOverriden = false;
     bool m_isScreenshotAvailable = true;
