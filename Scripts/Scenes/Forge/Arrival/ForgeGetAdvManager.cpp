@@ -74,13 +74,14 @@ Task<> ForgeGetAdvManager::playScenes(std::vector<RForgeSword> inSwords, Cancell
     const BgmVolumeChangeScope quiet(inToken);
     for (const RForgeSword& sword : inSwords) {
         m_isPlayingNewGetSwordAdv = sword.is_new_sword || sword.is_first_get_sword;
-        const bool isKept = m_isSkip;
         if (m_isSkip && !m_isPlayingNewGetSwordAdv)
             continue;
         co_await AdvManager::PlayAdv(
             Make<AdvGetSwordData>(sword.sword_id, sword.is_new_sword, sword.is_first_get_sword, true, false), inToken);
-        if (isKept)
+        if (m_isSkip && m_isPlayingNewGetSwordAdv)
             co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
+        else if (m_isSkip)
+            MorvekSoundManager::StopAllVoices(); // he went on while the screen darkened
     }
     if (!scenes()->IsBlackScreen())
         co_await scenes()->Fade(SceneFadeType::OutToLoading, inToken);
