@@ -6,6 +6,7 @@
 #include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/SlotPolling.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
@@ -16,6 +17,13 @@ using namespace std::chrono;
 
 static Static<RepairSituationManager::Slots> s_repairSlots;
 static Static<SlotPolling> s_repairPolling;
+
+static bool isInCastle(int inSwordSerialId)
+{
+    const SwordPartyData& swords = *PlayerData::Current().SwordPartyData;
+    const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(inSwordSerialId);
+    return sword ? !SwordData::CheckSwordUnavailable(sword->SwordStatus) : !swords.KnowsAllSwords();
+}
 
 RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
                                                        std::optional<DateTime> inFinishedAt)
@@ -73,17 +81,11 @@ void RepairSituationManager::FinishCompletedSlot()
 
 void RepairSituationManager::Finish(int inSlotId) { s_repairSlots->Get(inSlotId).ToEmpty(); }
 
-void RepairSituationManager::FinishFor(int inSwordSerialId)
-{
-    for (auto& [slotNo, slot] : *s_repairSlots) {
-        if (slot.IsFinished && slot.SwordSerialId == inSwordSerialId)
-            slot.ToEmpty();
-    }
-}
-
 int RepairSituationManager::GetFinishedCount()
 {
-    return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) { return slot.second.IsFinished; }));
+    return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) {
+        return slot.second.IsFinished && isInCastle(slot.second.SwordSerialId);
+    }));
 }
 
 const RepairSituationManager::RepairSlotData& RepairSituationManager::GetSlotData(int inSlotId)

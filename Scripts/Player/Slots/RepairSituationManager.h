@@ -30,10 +30,9 @@ public:
     static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RRepair>& inRepair); // in place of all others
     static void SetData(const AbstractRepairRepairApi& inRepairApi);
     static void FinishCompletedSlot();
-    static void Finish(int inSlotId);           // throws when there is no such slot
-    static void FinishFor(int inSwordSerialId); // whoever leaves the castle waits in no room
+    static void Finish(int inSlotId); // throws when there is no such slot
 
-    static int GetFinishedCount();
+    static int GetFinishedCount(); // of those who wait there; whoever has left the castle doesn't
     static const RepairSlotData& GetSlotData(int inSlotId);
     static const Slots& GetAllSlotData();
 

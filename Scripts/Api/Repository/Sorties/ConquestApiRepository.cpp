@@ -4,7 +4,6 @@
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/ConquestSituationManager.h"
-#include "Scripts/Player/Slots/RepairSituationManager.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Records/Sorties/ConquestApi.h"
 
@@ -26,8 +25,6 @@ Task<ConquestStartApi> ConquestApiRepository::Start(int inFieldId, int inPartyId
     auto reply = co_await Post<ConquestStartApi>("/conquest/start", inToken,
                                                  {{"field_id", inFieldId}, {"party_no", inPartyId + 1}});
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
-    for (const auto& [serialId, sword] : reply.sword)
-        RepairSituationManager::FinishFor(serialId);
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }
