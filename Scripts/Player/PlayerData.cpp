@@ -19,19 +19,13 @@ PlayerData& PlayerData::Current()
     return *s_current;
 }
 
-static bool readCanPlayIdleVoice()
+PlayerData::PlayerData()
+    : m_canPlayIdleVoice(SaveUtill::GetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, true))
 {
-    return SaveUtill::GetBoolean(PlayerPrefsKeyData::SOUND_SETTINGS_IDLE_VOICE, true);
-}
-
-PlayerData::PlayerData() : m_canPlayIdleVoice(readCanPlayIdleVoice())
-{
-    m_onLevelUpdateSubject.emplace();
-    m_onPurchaseSubject.emplace();
-    m_onResourceUpdateSubject.emplace();
 }
 
 PlayerData::~PlayerData() = default;
+PlayerData& PlayerData::operator=(PlayerData&& ioOther) = default;
 
 void PlayerData::UpdateLevel(int inLevel, int inExp)
 {
@@ -170,20 +164,9 @@ bool PlayerData::IsSelectedEpisodeAndField(SallyType inSallyType) const
 
 void PlayerData::Reset()
 {
-    m_onLevelUpdateSubject.emplace();
-    m_onPurchaseSubject.emplace();
-    m_onResourceUpdateSubject.emplace();
-    SwordPartyData.reset();
-    m_canPlayIdleVoice = readCanPlayIdleVoice(); // who has lost his castle has lost his settings, too
-    isGamePlay = false;
-    EventId = 0;
-    IsAutoFatigueRecover = false;
-    SelectEventFieldId = 1;
-    m_sallyType = SallyType::Normal;
-    // Not every player has these, and a reply without them changes nothing.
-    KneelData.reset();
-    RaidForceBattleStatus = 0;
-    IsRaidBattle = IsRescueSelkaran = IsLastBossBattle = IsRaidSelkaranLock = false;
+    LastChoices choices = *this;
+    *this = PlayerData();
+    static_cast<LastChoices&>(*this) = std::move(choices);
 }
 
 }

@@ -29,9 +29,19 @@ struct SwordSecretaryApi;
 
 enum class SallyType { Normal, Event, ParallelPast };
 
+// What the player has chosen last. He finds it again after a return to the title, if it is the same castle that logs
+// in.
+struct LastChoices {
+    std::string ChoosingUID;
+    int SelectEpisodeId = 0, SelectFieldId = 0;
+    int SelectParallelPastEpisodeId = 0, SelectParallelPastFieldId = 0;
+    int SelectEventBaseFieldId = 1;
+    int PracticeSelectedPartyId = 0; // from 0
+};
+
 // The player's state in the running game. It holds no authority: every value comes from a reply of the server, from
 // a stored preference or from a screen that has just asked the server.
-class PlayerData {
+class PlayerData : public LastChoices {
 public:
     static PlayerData& Current();
 
@@ -137,12 +147,9 @@ public:
     // ---- Sorties: what is chosen, or running.
     int EventId = 0; // of the running event, 0 for none
     SallyType m_sallyType = SallyType::Normal;
-    int SelectEpisodeId = 0, SelectFieldId = 0;
-    int SelectParallelPastEpisodeId = 0, SelectParallelPastFieldId = 0;
-    int SelectEventFieldId = 1, SelectEventBaseFieldId = 1;
+    int SelectEventFieldId = 1;
     int event_layer_num = 0;
     int QuestTopSelectedPartyId = 0; // from 1
-    int PracticeSelectedPartyId = 0; // from 0
     bool CanWeReturnToEvent = false, CanWeReturnToParallelPast = false;
     Maybe<BattleSettingClass> BattleSetting; // none before the login
     void SetSallyType(SallyType inSallyType) { m_sallyType = inSallyType; }
@@ -173,18 +180,19 @@ public:
     void SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi);
     void SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi);
 
-    void Reset(); // back to the title; what the next login brings anew stays until then
+    void Reset(); // back to the title, as if the game had just been opened
 
 private:
+    PlayerData& operator=(PlayerData&& ioOther);
     void setFurniture(const Morvek::LoginStartApi& inLoginStartApi);
     void setHomeNews(std::vector<RNews> inNews);
     void SetRaidFlags(const HomeIndexApi& inHomeIndexApi);
     void setKneelData();
 
-    std::optional<Subject<>> m_onLevelUpdateSubject;
-    std::optional<Subject<>> m_onPurchaseSubject;
-    std::optional<Subject<>> m_onResourceUpdateSubject;
-    bool m_canPlayIdleVoice = true;
+    std::unique_ptr<Subject<>> m_onLevelUpdateSubject = std::make_unique<Subject<>>();
+    std::unique_ptr<Subject<>> m_onPurchaseSubject = std::make_unique<Subject<>>();
+    std::unique_ptr<Subject<>> m_onResourceUpdateSubject = std::make_unique<Subject<>>();
+    bool m_canPlayIdleVoice;
     int m_originallyFurnitureId = 0;
 };
 

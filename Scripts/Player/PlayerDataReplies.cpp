@@ -35,6 +35,8 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
 {
     LoginStartApi = std::move(inLoginStartApi);
     const Morvek::LoginStartApi& reply = *LoginStartApi;
+    if (ChoosingUID != UID)
+        static_cast<LastChoices&>(*this) = {.ChoosingUID = UID};
     SwordPartyData.emplace();
     UserName = reply.name;
     CastleName = reply.castle_name;

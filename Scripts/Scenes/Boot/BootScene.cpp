@@ -44,8 +44,6 @@ Task<> BootScene::MorvekSceneStart(Shared<SceneArguments>)
 Task<> BootScene::runBoot(CancellationToken inToken)
 {
     const InputLock lock;
-    PlayerData::Current().UID.clear();
-    PlayerData::Current().isCooperate = false; // the login tells it, and a new castle has none
     GameDataManager::DeleteRecollectionMovieDirectory();
     Phone::Current().maySleep = true;
     WebView::AllowInlinePlayback(true);

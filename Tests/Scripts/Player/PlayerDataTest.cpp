@@ -128,6 +128,20 @@ TEST_F(Player, InheritsNothingFromAnotherPlayer)
     EXPECT_FALSE(KiwameManager::HasLetter());
 }
 
+TEST_F(Player, FindsTheMapOfTheLastSortieAgainInTheSameCastleOnly)
+{
+    const auto logInAs = [this](const char* uid) {
+        player.Reset();
+        player.UID = uid;
+        logIn(LOGIN);
+        return player.SelectEpisodeId;
+    };
+    logInAs("1");
+    player.SetNormalEpisodeAndFieldId(6, 2);
+    EXPECT_EQ(logInAs("1"), 6);
+    EXPECT_EQ(logInAs("2"), 0);
+}
+
 TEST_F(Player, AsksForNoEventOnceItIsOver)
 {
     PlayerData::Current().SetSallyType(SallyType::Event);
