@@ -13,9 +13,17 @@ void BattleHosts::SetAssetLoad(std::vector<Asset>& ioAssetList, int inImageId)
     const std::string path = AssetPathUtil::GetAssetbundleBattleBackgroundPath(Format("{:06}-Hosts", inImageId),
                                                                                AssetPathUtil::TypeEnum::png);
     ioAssetList.emplace_back(path, [hosts = Ref(this)](Object* picture) {
-        if (hosts)
-            hosts->SetSprite(dynamic_cast<Sprite*>(picture));
+        if (const Ref<Sprite> sprite = dynamic_cast<Sprite*>(picture); hosts && sprite)
+            hosts->show(sprite);
     });
+}
+
+// A picture is no larger than its hosts, and its pivot is the middle of the field.
+void BattleHosts::show(const Ref<Sprite>& inPicture)
+{
+    SetSprite(inPicture);
+    SetNativeSize();
+    GetRectTransform().SetPivot(inPicture->Pivot());
 }
 
 // Without a picture an image would be a plain plate.

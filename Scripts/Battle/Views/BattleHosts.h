@@ -20,6 +20,9 @@ public:
 
 protected:
     void paint(Painter& inPainter, Color inColor) override;
+
+private:
+    void show(const Ref<Sprite>& inPicture);
 };
 
 }
