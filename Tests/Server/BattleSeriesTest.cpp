@@ -21,7 +21,7 @@ class BattleSeries : public ServerTest {
 protected:
     BattleSeries()
     {
-        now = *ParseTime("2027-01-04 12:00:00");
+        now = *ParseTime("2027-02-04 12:00:00");
         begin("sailor");
         logIn(); // which announces the event
     }
@@ -176,13 +176,13 @@ TEST_F(BattleSeries, ADefeatSettlesTheSortie)
 
 TEST_F(BattleSeries, OneThatIsOpenWhenTheEventEndsIsPaidInFull)
 {
-    now = *ParseTime("2027-01-05 23:00:00");
+    now = *ParseTime("2027-02-05 23:00:00");
     int battles = setOut().step_max, exp = 0;
     BattleBattleApi battle;
     while (battles-- > 0) {
         battle = fight();
         exp += battle.result->player->get_exp;
-        now = *ParseTime("2027-01-06 00:00:00");
+        now = *ParseTime("2027-02-06 00:00:00");
     }
     ASSERT_TRUE(battle.allout->settle_up);
     EXPECT_EQ(battle.allout->settle_up->player->get_exp, exp);

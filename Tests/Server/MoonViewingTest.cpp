@@ -11,7 +11,7 @@ class MoonViewingOnServer : public ServerTest {
 protected:
     void begin(const std::string& inPlace)
     {
-        now = *ParseTime("2026-02-06 20:00:00");
+        now = *ParseTime("2026-03-06 20:00:00");
         ServerTest::begin("moongazer", "moon-viewing 1 " + inPlace);
     }
 

@@ -48,7 +48,7 @@ TEST_F(Supply, OnlyWhatIsSoldNowCanBeBoughtOnTheRoad)
     constexpr int DUMPLINGS = 3, RATIONS = 22, SALVE = 32;
     const std::pair<const char*, std::vector<int>> days[] {{"2026-11-10 12:00:00", {DUMPLINGS}},
                                                            {"2026-11-12 12:00:00", {DUMPLINGS, SALVE}},    // a survey
-                                                           {"2027-01-04 12:00:00", {DUMPLINGS, RATIONS}}}; // by the sea
+                                                           {"2027-02-04 12:00:00", {DUMPLINGS, RATIONS}}}; // by the sea
     for (const auto& [day, sold] : days) {
         now = *ParseTime(day);
         begin("veteran");

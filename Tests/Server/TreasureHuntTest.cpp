@@ -14,7 +14,7 @@ protected:
     // On the first square, with these cards on top of the pile.
     void begin(const std::string& inCards)
     {
-        now = *ParseTime("2026-02-04 12:00:00");
+        now = *ParseTime("2026-03-04 12:00:00");
         ServerTest::begin("treasurehunter", "treasure-hunt 1 square=1 cards=" + inCards);
     }
 

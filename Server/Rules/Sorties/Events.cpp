@@ -34,14 +34,14 @@ struct MonthlyEvent {
 };
 
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
-// begin then. EventMaster.Duration names the last day.
+// begin then. EventMaster.Duration names the last day. August has the sea and the fireworks, September the moon.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {122, 1, 2, Months::Odd},    // the four dojos
     {127, 1, 2, Months::Even},   // the bean throwing
-    {123, 3, 5, Months::Even},   // the treasure hunt
-    {126, 6, 7, Months::Even},   // the moon viewing
-    {104, 3, 5, Months::Odd},    // the battles by the sea
-    {112, 6, 7, Months::Odd},    // the fireworks
+    {123, 3, 5, Months::Odd},    // the treasure hunt
+    {126, 6, 7, Months::Odd},    // the moon viewing
+    {104, 3, 5, Months::Even},   // the battles by the sea
+    {112, 6, 7, Months::Even},   // the fireworks
     {113, 8, 9, Months::Odd},    // the flower cards
     {115, 8, 9, Months::Even},   // the mock siege
     {125, 18, 19},               // the free search for keys

@@ -39,7 +39,7 @@ TEST_F(HanabiJourney, ALanternIsUsedATargetIsReachedAndTheLeaderLeadsToAnotherRo
 
 TEST_F(HanabiJourney, WhoeverSetsOutAfterTheEndIsLedToTheTitle)
 {
-    openTab("pyrotechnist", {.now = "2027-01-07 23:00:00", .language = "en"});
+    openTab("pyrotechnist", {.now = "2027-02-07 23:00:00", .language = "en"});
     setOut();
     waitFor("DecisionButton");
     passTime(std::chrono::hours(2));

@@ -191,7 +191,7 @@ TEST_F(RentaisenJourney, WhatWasWonIsKnownAtHome_ThoughTheEventEndedAmongThePort
 {
     openTab({.at = MorvekScene::Portrait,
              .changes = R"(set Profile {"level": 2, "exp": 147})",
-             .now = "2027-01-05 23:00:00",
+             .now = "2027-02-05 23:00:00",
              .language = "en"});
     winFirstBattle();
     restart();

@@ -72,7 +72,7 @@ protected:
 TEST_F(TreasureJourney, AnyPlayerFindsTheHuntAndPlaysItToItsEnd)
 {
     begin("veteran",
-          {.changes = "now 2026-02-03 12:00:00\nitem 36 count=1\nset TreasureHunt {\"point\": 190}", .language = "en"});
+          {.changes = "now 2026-03-03 12:00:00\nitem 36 count=1\nset TreasureHunt {\"point\": 190}", .language = "en"});
     setOutFromEarlierTop();
     stage.Pass(0.5);
     tap("UseToggle");

@@ -46,7 +46,7 @@ protected:
 
 TEST_F(TsukimiJourney, AnyPlayerFollowsTheRabbitToItsEnd)
 {
-    begin("veteran", {.changes = "now 2026-02-06 20:00:00", .language = "ja"});
+    begin("veteran", {.changes = "now 2026-03-06 20:00:00", .language = "ja"});
     setOutFromEarlierTop();
     setDifficulty(1);
     tapUntil([this] { return map() && stage.CanSee("PathContent/Rabbit"); });

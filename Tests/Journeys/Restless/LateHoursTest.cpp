@@ -16,11 +16,11 @@ struct LateHour {
 };
 
 constexpr LateHour HOURS[] {
-    {"ASeriesOfBattles", "sailor", S::QuestTop, "2027-01-05", ON_THE_MAP},
+    {"ASeriesOfBattles", "sailor", S::QuestTop, "2027-02-05", ON_THE_MAP},
     {"FlowerCards", "gambler", S::QuestTop, "2027-01-09", ON_THE_MAP},
     {"APartyForTheCards", "gambler", S::QuestTop, "2027-01-09", "StartButton/Button"},
     {"TheYearsLastSortie", "veteran", S::QuestTop, "2026-12-31", ON_THE_MAP},
-    {"ATreasureHunt", "treasurehunter", S::QuestTopOld, "2026-02-05", ON_THE_MAP},
+    {"ATreasureHunt", "treasurehunter", S::QuestTopOld, "2026-03-05", ON_THE_MAP},
     {"ASurvey", "shorewalker", S::QuestTopOld, "2027-01-17", ON_THE_MAP},
     {"AKeyHunt", "locksmith", S::QuestTopOld, "2026-12-19", ON_THE_MAP},
     {"APartyForTheKeys", "locksmith", S::QuestTopOld, "2026-12-19", "QuestStartButton"},

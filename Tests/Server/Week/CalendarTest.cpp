@@ -69,7 +69,7 @@ protected:
 
     int gatherShells(const std::string& inItems)
     {
-        now = *ParseTime("2027-01-06 08:00:00");
+        now = *ParseTime("2027-02-06 08:00:00");
         begin("veteran", "item 3404 count=6\nset Fireworks {\"cleared\": 3}");
         for (int i = 0; i < SORTIES; ++i) {
             edit([](Player& player) {
