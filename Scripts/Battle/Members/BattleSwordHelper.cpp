@@ -53,7 +53,8 @@ bool isFelled(const SwordStatusData& inMember) { return inMember.DefenderData.St
 
 float numberScaleOf(int inDamage, const SwordStatusData& inMember)
 {
-    return std::clamp(0.7f + 1.6f * shareOf(inDamage, inMember), isFelled(inMember) ? 1.2f : 0.75f, 1.6f);
+    const float scale = std::clamp(0.7f + 1.6f * shareOf(inDamage, inMember), isFelled(inMember) ? 1.2f : 0.75f, 1.6f);
+    return inMember.DefenderData.DefenseDataList.size() > 1 ? std::min(scale, 1.f) : scale; // they stand side by side
 }
 
 // How hard the attack was for him: from 0 for a scratch to 3 for what fells him.
