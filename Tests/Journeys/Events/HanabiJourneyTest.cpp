@@ -91,7 +91,7 @@ TEST_F(HanabiJourney, ADefeatSettlesToo)
 
 TEST_F(HanabiJourney, WhenNothingIsLeftToReachTheLeaderEndsTheEvent)
 {
-    openTab("pyrotechnist", {.changes = R"(set Fireworks {"cleared": 3, "point": 800})", .language = "ja"});
+    openTab("pyrotechnist", {.changes = R"(set Fireworks {"cleared": 3, "point": 1700})", .language = "ja"});
     setOut();
     tap("DecisionButton");
     setDifficulty(1);
