@@ -1,9 +1,11 @@
+#include "Engine/Device/Notifications.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvGreetingData.h"
 #include "Scripts/Records/Account/LoginEventBonusApi.h"
 #include "Scripts/Story/Omikuji/OmikujiCardScript.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Notifications/LocalNotificationManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Core/Route.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
@@ -99,9 +101,13 @@ TEST_F(FortuneJourney, TheSecretaryHoldsTheSlipsOnTheWayFromTheLoadingScreenToHo
 TEST_F(FortuneJourney, WithTheFoxTheChosenSlipShowsTheRankThatWasDrawn)
 {
     beginOnItsDay("en", R"(set FixedFortune {"result": 2})");
+    constexpr int INVITATION = 51;
+    LocalNotificationManager::Send(LocalNotificationManager::Category::LOGIN, 3600, 1);
+    EXPECT_TRUE(Notifications::Scheduled().contains(INVITATION));
     const Task<> scene = AdvManager::PlayAdv(Make<AdvOmikujiData>(0), {});
     draw("Slip2");
     readFortune();
+    EXPECT_FALSE(Notifications::Scheduled().contains(INVITATION)) << "he has drawn it";
     EXPECT_EQ(slip("Slip2").ResultSprite,
               stage.Find("Omikuji").Find("Pictures/Middle")->GetComponent<Image>()->GetSprite());
     takePresents();
