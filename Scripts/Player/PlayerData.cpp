@@ -137,11 +137,11 @@ void PlayerData::SetParallelPastEpisodeAndFieldId(int inEpisodeId, int inFieldId
     SelectParallelPastFieldId = inFieldId;
 }
 
-void PlayerData::SetQuestTopPartyNo(int inPartyNo)
+void PlayerData::SetQuestTopPartyNo(PartyNumber inParty)
 {
-    SaveUtill::SetInt(PlayerPrefsKeyData::QUEST_TOP_PARTY_NO, inPartyNo);
+    SaveUtill::SetInt(PlayerPrefsKeyData::QUEST_TOP_PARTY_NO, inParty.FromOne());
     SaveUtill::Save();
-    QuestTopSelectedPartyId = inPartyNo;
+    QuestTopSelectedPartyId = inParty.FromOne();
 }
 
 bool PlayerData::IsSelectTegataEventSally() const

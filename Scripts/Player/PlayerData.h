@@ -6,6 +6,7 @@
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Player/CostumeSettingData.h"
 #include "Scripts/Player/OpeningMovieData.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/BattleSettingClass.h"
 #include "Scripts/Records/Rows/RLoginBonus.h"
 #include "Scripts/Records/Rows/RNews.h"
@@ -150,6 +151,8 @@ public:
     int SelectEventFieldId = 1;
     int event_layer_num = 0;
     int QuestTopSelectedPartyId = 0; // from 1
+    PartyPlace QuestTopParty() const { return PartyNumber(QuestTopSelectedPartyId).Place(); }
+    PartyPlace PracticeParty() const { return PartyPlace(PracticeSelectedPartyId); }
     bool CanWeReturnToEvent = false, CanWeReturnToParallelPast = false;
     Maybe<BattleSettingClass> BattleSetting; // none before the login
     void SetSallyType(SallyType inSallyType) { m_sallyType = inSallyType; }
@@ -158,7 +161,7 @@ public:
     void SetEventFieldId(int inFieldId) { SelectEventFieldId = inFieldId; }
     void SetEventBaseFieldId(int inBaseFieldId) { SelectEventBaseFieldId = inBaseFieldId; }
     void SetEventLayerId(int inLayerId) { event_layer_num = inLayerId; }
-    void SetQuestTopPartyNo(int inPartyNo); // kept on the device
+    void SetQuestTopPartyNo(PartyNumber inParty); // kept on the device
     bool IsEvent() const { return EventId > 0; }
     bool IsSelectEventSally() const { return m_sallyType == SallyType::Event; }
     bool IsSelectTegataEventSally() const;

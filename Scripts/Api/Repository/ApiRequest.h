@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/Requests/RequestManager.h"
 
@@ -14,6 +15,7 @@ class FormValue {
 public:
     FormValue(std::integral auto inNumber) : Text(std::to_string(inNumber)) { }
     FormValue(double inDegrees);
+    FormValue(PartyNumber inParty) : FormValue(inParty.FromOne()) { }
     template<class T>
         requires std::is_enum_v<T>
     FormValue(T inValue) : FormValue(std::to_underlying(inValue))
@@ -26,7 +28,7 @@ public:
     std::string Text;
 };
 
-// Form({{"party_no", inPartyId + 1}, {"serial_ids", inSerialIds}})
+// Form({{"party_no", inParty.Number()}, {"serial_ids", inSerialIds}})
 class Form : public FormFields {
 public:
     Form() = default;

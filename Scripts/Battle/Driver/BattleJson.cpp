@@ -30,7 +30,10 @@ int wholeNumber(const JsonValue& inValue)
 BattleJson::BattleJson() = default;
 BattleJson::~BattleJson() = default;
 
-Task<> BattleJson::BeginBattle(int inFormationId, int inPartyId) { return prepare(callApi(inFormationId, inPartyId)); }
+Task<> BattleJson::BeginBattle(int inFormationId, PartyNumber inParty)
+{
+    return prepare(callApi(inFormationId, inParty));
+}
 
 Task<> BattleJson::BeginBattle(JsonValue inRecord)
 {
@@ -57,15 +60,15 @@ Task<> BattleJson::prepare(Task<JsonValue> inRecord)
     startBattleAfterLoad();
 }
 
-Task<JsonValue> BattleJson::callApi(int inFormationId, int inPartyNumber)
+Task<JsonValue> BattleJson::callApi(int inFormationId, PartyNumber inParty)
 {
     FormFields fields;
-    const std::string path = setRequestParameterData(fields, inFormationId, inPartyNumber);
+    const std::string path = setRequestParameterData(fields, inFormationId, inParty);
     const JsonValue reply = co_await RequestManager::Instance()->PostRequestAsync(path, DestroyToken(), fields);
     co_return JsonValue::Parse(EncryptedReply::DecryptBattleJson(reply));
 }
 
-std::string BattleJson::setRequestParameterData(FormFields& outFields, int inFormationId, int inPartyNumber)
+std::string BattleJson::setRequestParameterData(FormFields& outFields, int inFormationId, PartyNumber)
 {
     outFields.emplace_back("formation_id", std::to_string(inFormationId));
     if (IsMainTutorialAvailable)

@@ -2,6 +2,7 @@
 
 #include "Scripts/Battle/Driver/BattleHolder.h"
 #include "Scripts/Battle/Driver/IBattleMap.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 #include "Scripts/System/Requests/FormFields.h"
 
@@ -27,13 +28,14 @@ class BattleJson : public BattleHolder {
 
 public:
     enum class BattleTypeEnum { QuestMap, Practice, Other, Debug };
+    static constexpr PartyNumber NO_PARTY {0};
 
     BattleJson();
     ~BattleJson() override;
 
-    // Done when the replay has begun, not when it ends. Only some events name a party, from 1. A record that can't be
-    // read fails it, and leaves the screen as it was.
-    Task<> BeginBattle(int inFormationId, int inPartyId = 0);
+    // Done when the replay has begun, not when it ends. Only some events name a party. A record that can't be read
+    // fails it, and leaves the screen as it was.
+    Task<> BeginBattle(int inFormationId, PartyNumber inParty = NO_PARTY);
     // The same with a decrypted record that is at hand.
     Task<> BeginBattle(JsonValue inRecord);
 
@@ -55,7 +57,7 @@ protected:
     void onDestroy() override { resetBattleEffectList(); }
 
     // ---- The request. Returns its path.
-    virtual std::string setRequestParameterData(FormFields& outFields, int inFormationId, int inPartyNumber);
+    virtual std::string setRequestParameterData(FormFields& outFields, int inFormationId, PartyNumber inParty);
 
     // ---- The record, key by key.
     virtual void resetJsonData();
@@ -93,7 +95,7 @@ protected:
 
 private:
     Task<> prepare(Task<JsonValue> inRecord);
-    Task<JsonValue> callApi(int inFormationId, int inPartyNumber);
+    Task<JsonValue> callApi(int inFormationId, PartyNumber inParty);
     void setDecryptedJsonData(JsonValue inRecord);
     void iterateThroughJsonData();
     Task<> loadEffects();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
 
@@ -24,7 +25,7 @@ public:
     }
     const Maybe<RGuide>& Guide() const { return BattleApi->guide; }
 
-    int PartyIndex() const { return Player().party->party_no - 1; }
+    PartyPlace PartyIndex() const { return PartyNumber(Player().party->party_no).Place(); }
     // None for a sword that didn't fight. Not by its place: those behind a broken sword have moved up in the reply.
     const RPlayerResultSlot* SlotOf(int inSerialId) const
     {

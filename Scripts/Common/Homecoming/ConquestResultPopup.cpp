@@ -83,7 +83,7 @@ Task<> ConquestResultPopup::ShowInTheDark(Shared<ConquestResultPopupArguments> i
 
 Task<> ConquestResultPopup::onInitialize(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
 {
-    m_leaderData = store().GetSwordBySerialId(store().PartyList.at(size_t(inArguments->PartyNo) - 1)->LeaderSerialId());
+    m_leaderData = store().GetSwordBySerialId(store().GetParty(inArguments->PartyNo.Place()).LeaderSerialId());
     m_screenButton->SetInteractable(false);
     GetGameObject().SetActive(true);
     showOuterWall(true);
@@ -153,7 +153,7 @@ Task<> ConquestResultPopup::loadAssets(CancellationToken inToken)
     addLeaderAssets(assets);
 
     std::set<int> faces;
-    for (const Shared<SwordBaseData>& sword : store().GetSwordsInPartyByPartyId(m_arguments->PartyNo - 1, true))
+    for (const Shared<SwordBaseData>& sword : store().GetSwordsInPartyByPartyId(m_arguments->PartyNo.Place(), true))
         faces.insert(sword->SwordId);
     for (const REvolution& evolution : m_arguments->Evolution)
         faces.insert(evolution.after_id);
@@ -218,7 +218,7 @@ Task<> ConquestResultPopup::buildRows(CancellationToken inToken)
     std::vector<Task<>> hiding;
     for (size_t slot = 0; slot < m_swordItemList.size(); ++slot) {
         ConquestResultSwordItem& row = *m_swordItemList[slot];
-        hiding.push_back(row.Initialize(m_arguments->PartyNo - 1, inToken));
+        hiding.push_back(row.Initialize(m_arguments->PartyNo.Place(), inToken));
         row.UpdateIndex(int(slot));
         row.InitializeSwords(m_scrollviewSwordSettings, store());
     }
@@ -249,7 +249,7 @@ int ConquestResultPopup::gainedExp(size_t inSlot) const
 
 void ConquestResultPopup::refreshRows()
 {
-    const auto swords = store().GetSwordsInPartyByPartyId(m_arguments->PartyNo - 1, false);
+    const auto swords = store().GetSwordsInPartyByPartyId(m_arguments->PartyNo.Place(), false);
     for (size_t slot = 0; slot < m_swordItemList.size(); ++slot) {
         if (const Shared<SwordBaseData>& sword = swords.at(slot))
             m_swordItemList[slot]->UpdateData(sword, store().GetEquipmentBySword(*sword),
@@ -266,7 +266,7 @@ Task<> ConquestResultPopup::appear(CancellationToken inToken)
     placeLeader(m_firstLeader);
     if (m_leaderVoice)
         MorvekSoundManager::PlayVoice(m_leaderVoice);
-    m_summary->Show(*m_arguments, store().PartyList.at(size_t(m_arguments->PartyNo) - 1)->PartyName);
+    m_summary->Show(*m_arguments, store().GetParty(m_arguments->PartyNo.Place()).PartyName);
     co_await buildRows(inToken);
 
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
@@ -315,7 +315,7 @@ Task<> ConquestResultPopup::showRankUps(CancellationToken inToken)
 {
     const BgmPauseScope silence(inToken);
     const PartyGetWaitPartyInfo reply =
-        co_await PartyApiRepository::GetWaitPartyInfo(m_arguments->PartyNo - 1, inToken);
+        co_await PartyApiRepository::GetWaitPartyInfo(m_arguments->PartyNo.Place(), inToken);
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::RANK_UP, inToken);
     for (const REvolution& evolution : m_arguments->Evolution) {
         MorvekSoundManager::StopAllVoices();

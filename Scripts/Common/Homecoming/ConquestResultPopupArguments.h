@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 #include "Scripts/Records/Rows/RItem.h"
 #include "Scripts/Records/Rows/RParameterUp.h"
@@ -28,7 +29,7 @@ struct ConquestResultPopupArguments final : AbstractPopupArguments {
     // Slots count from 0. None for one of which the reply says nothing.
     const RParty::RSlot* SlotAt(size_t inSlot) const
     {
-        const RParty* const party = Party.Find(PartyNo);
+        const RParty* const party = Party.Find(PartyNo.FromOne());
         return party ? party->slot.Find(int(inSlot) + 1) : nullptr;
     }
     bool HasBonus(size_t inSlot) const { return !IsCancel && SlotAt(inSlot) && SlotAt(inSlot)->bonus_rate > 1; }
@@ -45,7 +46,7 @@ struct ConquestResultPopupArguments final : AbstractPopupArguments {
     bool IsCancel = false; // then all figures are 0 and all lists empty
     ConquestResultStatus Success;
     int FieldId;
-    int PartyNo; // from 1
+    PartyNumber PartyNo;
     OrderedMap<int, RParty> Party;
     std::vector<REvolution> Evolution;
     ControllerConquest::RResult Result;

@@ -21,9 +21,9 @@ namespace Morvek {
 VIEW(ConquestResultSwordItem, m_levelText, m_needExpText, m_getExpText, m_getExpPlusMarkText, m_levelMeter, m_levelUpGO,
      m_levelContentGO, m_recieveExpContentGO, m_bonusImage, m_visibleAnimator)
 
-Task<> ConquestResultSwordItem::Initialize(int inPartyId, CancellationToken inToken)
+Task<> ConquestResultSwordItem::Initialize(PartyPlace inParty, CancellationToken inToken)
 {
-    m_partyId = inPartyId;
+    m_party = inParty.Number();
     return m_visibleAnimator->HideWithSkip(std::move(inToken));
 }
 
@@ -44,7 +44,7 @@ void ConquestResultSwordItem::UpdateData(Shared<SwordBaseData> inSword, EquipBas
 void ConquestResultSwordItem::setPartyId()
 {
     m_swordHelper->IconView->SetPartyId(Format(LocalizationKeys::SWORD::COMMON::PARTY_AND_SLOT,
-                                               LocalizeStringUtil::MakeNumeralText(m_partyId + 1),
+                                               LocalizeStringUtil::MakeNumeralText(m_party.FromOne()),
                                                LocalizeStringUtil::MakeNumeralText(SlotIndex() + 1)));
 }
 

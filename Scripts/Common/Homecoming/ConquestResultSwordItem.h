@@ -21,7 +21,7 @@ class ConquestResultSwordItem final : public ScrollviewSwordItem {
     COMPONENT(ConquestResultSwordItem, ScrollviewSwordItem)
 
 public:
-    Task<> Initialize(int inPartyId, CancellationToken inToken); // from 0; done when the row is hidden
+    Task<> Initialize(PartyPlace inParty, CancellationToken inToken); // done when the row is hidden
     Task<> PlayAnimation(CancellationToken inToken);
 
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;
@@ -33,7 +33,7 @@ public:
 private:
     void setPartyId() override;
 
-    int m_partyId = 0;
+    PartyNumber m_party {1};
     Ref<Text> m_levelText, m_needExpText;
     Ref<MorvekText> m_getExpText, m_getExpPlusMarkText;
     Ref<MorvekMeter> m_levelMeter;

@@ -14,13 +14,13 @@ Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
         std::ranges::find_if(parties, [](const auto& party) { return predicateOfCompleted(party.second); });
     if (finished == parties.end())
         co_return;
-    const int partyNo = finished->first;
-    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(partyNo, inToken);
+    const PartyNumber party(finished->first);
+    const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(party, inToken);
     if (reply.party.IsEmpty())
         co_return;
     co_await ScrollEffectAnimation::Play(
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition,
-                                             ScrollEffectConstants::SituationType::Finish, partyNo - 1),
+                                             ScrollEffectConstants::SituationType::Finish, party.Place()),
         inToken);
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
     if (reply.resource)

@@ -71,8 +71,7 @@ Task<> ScrollEffectAnimation::onInitialize(Shared<ScrollEffectAnimationArguments
     if (inArguments->Type != AnimationType::Expedition)
         co_return co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
-    const Shared<PartyBaseData> party =
-        PlayerData::Current().SwordPartyData->PartyList.at(size_t(inArguments->PartyId));
+    const Shared party(&PlayerData::Current().SwordPartyData->GetParty(inArguments->PartyId));
     addVoice(assets, *party);
     addPartyAssets(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);

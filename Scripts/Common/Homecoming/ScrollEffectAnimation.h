@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
@@ -23,14 +24,14 @@ struct ScrollEffectAnimationArguments final : AbstractPopupArguments {
     using AnimationType = ScrollEffectConstants::AnimationType;
     using SituationType = ScrollEffectConstants::SituationType;
 
-    ScrollEffectAnimationArguments(AnimationType inType, SituationType inSituation, int inPartyId = 0)
-        : Type(inType), Situation(inSituation), PartyId(inPartyId)
+    ScrollEffectAnimationArguments(AnimationType inType, SituationType inSituation, PartyPlace inParty = FIRST_PARTY)
+        : Type(inType), Situation(inSituation), PartyId(inParty)
     {
     }
 
     AnimationType Type;
     SituationType Situation;
-    int PartyId; // from 0, of an expedition
+    PartyPlace PartyId; // of an expedition
 };
 
 // A scroll unrolls and tells that something begins or ends; that of an expedition shows the party, and somebody speaks.

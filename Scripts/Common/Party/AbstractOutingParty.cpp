@@ -21,10 +21,10 @@ namespace Morvek {
 
 VIEW(AbstractOutingParty, m_startButtonWithWarningIcon)
 
-Task<> AbstractOutingParty::InitializeParty(int inStartPartyId, CancellationToken inToken)
+Task<> AbstractOutingParty::InitializeParty(PartyPlace inStartParty, CancellationToken inToken)
 {
-    co_await AbstractParty::InitializeParty(inStartPartyId, inToken);
-    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](int) {
+    co_await AbstractParty::InitializeParty(inStartParty, inToken);
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](PartyPlace) {
         if (!MorvekSceneManager::Instance()->IsBlackScreen() && m_viewpagerParty->IsActiveAndEnabled())
             updateStatus();
     });
@@ -42,10 +42,10 @@ void AbstractOutingParty::OpenParty()
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
 }
 
-PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(int inPartyId) const
+PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(PartyPlace inParty) const
 {
-    return {m_swordPartyData->PartyList.at(size_t(inPartyId))->PartyStatus,
-            m_swordPartyData->GetSwordsInPartyByPartyId(inPartyId, false),
+    return {m_swordPartyData->GetParty(inParty).PartyStatus,
+            m_swordPartyData->GetSwordsInPartyByPartyId(inParty, false),
             {},
             false,
             0,
@@ -82,10 +82,10 @@ void AbstractOutingParty::onPressStart()
                                          Make<PartyWarningPopupArguments>(std::move(verdict.reasons)));
 }
 
-Task<bool> AbstractOutingParty::AskAboutBurnout(int inPartyId, BurnoutTerms inTerms, CancellationToken inToken)
+Task<bool> AbstractOutingParty::AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken)
 {
     std::set<SwordData::FatigueType> types;
-    for (const auto& sword : PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(inPartyId, true))
+    for (const auto& sword : PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(inParty, true))
         types.insert(SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting))));
 
     std::vector<CommonPopupData> dialogs;

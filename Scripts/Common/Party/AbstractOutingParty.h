@@ -2,6 +2,7 @@
 
 #include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Common/Party/AbstractParty.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
@@ -21,12 +22,13 @@ public:
     };
 
     // Shows those that apply. False after a no, or when the last one is closed without a yes.
-    static Task<bool> AskAboutBurnout(int inPartyId, BurnoutTerms inTerms, CancellationToken inToken);
+    static Task<bool> AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken);
 
-    Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
+    Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken) override;
     void OpenParty();
 
-    const Observable<int>& OnPressStartButtonObservable() const { return m_onPressStartButtonSubject; } // a fit party
+    // A party that is fit to go.
+    const Observable<PartyPlace>& OnPressStartButtonObservable() const { return m_onPressStartButtonSubject; }
     const Observable<Unit>& OnPressReturnButtonObservable() const { return m_onPressReturnButtonSubject; }
 
 protected:
@@ -35,7 +37,7 @@ protected:
         std::vector<std::string> reasons; // without any, a party that can't go has a dead button
     };
 
-    PartyHelper::PartyStatusResult statusOf(int inPartyId) const;
+    PartyHelper::PartyStatusResult statusOf(PartyPlace inParty) const;
     virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
     virtual PartyHelper::Outing outing() const = 0;
     virtual MorvekColorButtonEnum startButtonColor() const = 0;
@@ -45,7 +47,7 @@ private:
     void onPressStart();
 
     Ref<StartButtonWithWarningIcon> m_startButtonWithWarningIcon;
-    Subject<int> m_onPressStartButtonSubject;
+    Subject<PartyPlace> m_onPressStartButtonSubject;
     Subject<> m_onPressReturnButtonSubject;
 };
 

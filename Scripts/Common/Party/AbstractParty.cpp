@@ -70,9 +70,9 @@ void AbstractParty::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(AssetPathUtil::GetSEPath(CHANGE_MEMBER_SOUND_ID), m_changePartyMemberSound);
 }
 
-Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken inToken)
+Task<> AbstractParty::InitializeParty(PartyPlace inStartParty, CancellationToken inToken)
 {
-    m_currentPartyId = inStartPartyId;
+    m_currentPartyId = inStartParty;
     m_header->InitializeHeader();
     m_viewpagerParty->InitializePageViewer();
     m_partyTabView->InitializePartyTab();
@@ -84,7 +84,7 @@ Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken inTo
     m_supplyView->InitializeSupply();
     m_changeEquipmentContent->InitializeChangeEquipment();
 
-    m_viewpagerParty->PostInitialize(inStartPartyId);
+    m_viewpagerParty->PostInitialize(inStartParty.FromZero());
     connectViews();
     showParties();
     m_changeEquipmentGO->SetActive(false);
@@ -92,14 +92,15 @@ Task<> AbstractParty::InitializeParty(int inStartPartyId, CancellationToken inTo
 
 void AbstractParty::connectViews()
 {
-    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](int party) { onShownPartyChanged(party); });
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this,
+                                                           [this](PartyPlace party) { onShownPartyChanged(party); });
     answer(m_viewpagerParty->OnDragAndDropResultObservable(), &AbstractParty::onSwordDropped);
     answer(m_viewpagerParty->OnPressEquipmentButtonObservable(), &AbstractParty::openEquipment);
     answer(m_viewpagerParty->OnPressChangeButtonObservable(), &AbstractParty::openSwordList);
     answer(m_viewpagerParty->OnPressRemoveButtonObservable(), &AbstractParty::removeSword);
 
     answer(m_partyTabView->UpdateViewpagerPartyIdObservable(),
-           [this](int party) { m_viewpagerParty->UpdatePage(party); });
+           [this](PartyPlace party) { m_viewpagerParty->UpdatePage(party.FromZero()); });
     answer(m_partyTabView->PartyHasChangedByDropObjectObservable(),
            [this] { MorvekSoundManager::PlaySe(m_changePartyMemberSound); });
 
@@ -138,13 +139,13 @@ void AbstractParty::removePartyReturnButton() { MorvekHistoryManager::ClearActio
 
 // ---- What is shown.
 
-void AbstractParty::onShownPartyChanged(int inPartyId)
+void AbstractParty::onShownPartyChanged(PartyPlace inParty)
 {
-    m_currentPartyId = inPartyId;
-    m_partyTabView->UpdatePartyId(inPartyId);
-    m_scrollviewSelectSword->UpdatePartyId(inPartyId);
-    m_presetView->UpdatePartyId(inPartyId);
-    m_changeEquipmentContent->UpdatePartyId(inPartyId);
+    m_currentPartyId = inParty;
+    m_partyTabView->UpdatePartyId(inParty);
+    m_scrollviewSelectSword->UpdatePartyId(inParty);
+    m_presetView->UpdatePartyId(inParty);
+    m_changeEquipmentContent->UpdatePartyId(inParty);
     updateRightSideButtons();
     m_voices->UnloadAll();
 }
@@ -257,7 +258,7 @@ Task<> AbstractParty::removeSword(PartySlot inSlot, CancellationToken inToken)
 void AbstractParty::onMembersLeft()
 {
     updateStatus();
-    if (m_swordPartyData->PartyList.at(size_t(m_currentPartyId))->IsPartyEmpty())
+    if (m_swordPartyData->GetParty(m_currentPartyId).IsPartyEmpty())
         updateRightSideButtons();
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/Party/VoiceClipStore.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Rows/RItem.h"
 #include "Scripts/Records/Rows/RParty.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
@@ -29,7 +30,7 @@ class ViewpagerParty;
 //
 // Its screen goes through these steps, while the editor's object is active:
 //     InitializeData, InitializeSupplyResponse and InitializePresetResponse, SetAssetLoad, (loads), InitializeParty
-// Parties and slots count from 0.
+// Slots count from 0.
 class AbstractParty : public Component {
     COMPONENT(AbstractParty, Component)
 public:
@@ -37,7 +38,7 @@ public:
     void InitializeSupplyResponse(const OrderedMap<int, RSupplyItem>& inSupplyItems);
     void InitializePresetResponse(const OrderedMap<int, RPreset>& inPresets);
     virtual void SetAssetLoad(std::vector<Asset>& ioAssetList);
-    virtual Task<> InitializeParty(int inStartPartyId, CancellationToken inToken);
+    virtual Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken);
 
     // Whether a screen must ask for its parties again, after the player has received such things.
     static bool ConcernsParties(int inItemTypeFlags);
@@ -58,7 +59,7 @@ protected:
     // In the place of the parties, until the player goes back.
     void showSwordList(const TermKey& inTitle);
 
-    int m_currentPartyId = 0;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
     SwordPartyData* m_swordPartyData = nullptr;
     Subject<std::string> m_onOrientationLinkUpdate;
 
@@ -70,7 +71,7 @@ protected:
 
 private:
     void connectViews();
-    void onShownPartyChanged(int inPartyId);
+    void onShownPartyChanged(PartyPlace inParty);
     void showParties();
     void setChangeSwordReturnToParty();
 

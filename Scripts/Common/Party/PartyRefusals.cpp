@@ -43,7 +43,7 @@ std::optional<TermKey> PartyRefusals::OfDrag(SlotMove inSlots, const SwordBaseDa
 {
     if (inSlots.From == LEADER && !inDropped)
         return Terms::POPUP_DRAG_SWORD_EXCLUDE_LEADER_TEXT;
-    if (inDragged.PartyId == FIRST_PARTY) {
+    if (inDragged.Party() == FIRST_PARTY) {
         if (const auto refusal = ofDragInFirstParty(inSlots, inDragged, inDropped))
             return refusal;
     }
@@ -54,16 +54,16 @@ std::optional<TermKey> PartyRefusals::OfDrag(SlotMove inSlots, const SwordBaseDa
 
 std::optional<TermKey> PartyRefusals::OfSwap(SlotMove inParties, const SwordPartyData& inStore)
 {
-    const PartyBaseData& dragged = *inStore.PartyList.at(size_t(inParties.From));
-    const PartyBaseData& dropped = *inStore.PartyList.at(size_t(inParties.To));
+    const PartyBaseData& dragged = inStore.GetParty(PartyPlace(inParties.From));
+    const PartyBaseData& dropped = inStore.GetParty(PartyPlace(inParties.To));
     const auto eitherHas = [&](Status status) {
         const auto hasIt = [&](int serialId) { return is(inStore.GetSwordBySerialId(serialId).Get(), status); };
         return std::ranges::any_of(dragged.SlotSerialIdArray, hasIt)
             || std::ranges::any_of(dropped.SlotSerialIdArray, hasIt);
     };
-    const bool changesFirstParty = inParties.Touches(FIRST_PARTY);
+    const bool changesFirstParty = inParties.Touches(FIRST_PARTY.FromZero());
     const Shared<SwordBaseData> newFirstLeader =
-        inStore.GetSwordBySerialId((inParties.To == FIRST_PARTY ? dragged : dropped).LeaderSerialId());
+        inStore.GetSwordBySerialId((PartyPlace(inParties.To) == FIRST_PARTY ? dragged : dropped).LeaderSerialId());
 
     if (changesFirstParty && PlayerData::Current().IsLastBossBattle)
         return Terms::POPUP_DRAG_SWORD_MOVE_LEADER_FIRST_PARTY_TEXT;

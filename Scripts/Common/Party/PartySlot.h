@@ -7,7 +7,6 @@ namespace Morvek {
 // The sound of a sword or a piece of equipment that has taken its place.
 constexpr int CHANGE_MEMBER_SOUND_ID = 5;
 
-constexpr int FIRST_PARTY = 0;
 constexpr int LEADER = 0, SIXTH_SLOT = 5;
 
 // A slot of a party, and the sword that stands there or is to stand there. None is an empty slot.

@@ -2,16 +2,18 @@
 
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
-// What parties and their slots are called. Both count from 0.
+// What parties and their slots are called. Slots count from 0.
 struct PartyTexts {
-    static std::string Name(int inPartyId)
+    static std::string Name(PartyPlace inParty)
     {
         namespace Terms = LocalizationKeys::SWORD::COMMON;
         constexpr std::array NAMES {Terms::PARTY_1, Terms::PARTY_2, Terms::PARTY_3, Terms::PARTY_4};
-        return size_t(inPartyId) < NAMES.size() ? NAMES[size_t(inPartyId)].Text() : "";
+        const auto index = size_t(inParty.FromZero());
+        return index < NAMES.size() ? NAMES[index].Text() : "";
     }
 
     static const std::string& Numeral(int inIndex)
@@ -19,9 +21,9 @@ struct PartyTexts {
         return SwordInfoSprite::PartyNumberTextStringList.at(size_t(inIndex + 1));
     }
 
-    static std::string Place(int inPartyId, int inSlot, bool inIsVertical)
+    static std::string Place(PartyPlace inParty, int inSlot, bool inIsVertical)
     {
-        return SwordData::GetPartySlotText(Numeral(inPartyId), Numeral(inSlot), inIsVertical);
+        return SwordData::GetPartySlotText(Numeral(inParty.FromZero()), Numeral(inSlot), inIsVertical);
     }
 };
 

@@ -80,7 +80,7 @@ Task<> SupplyPopup::onClose(bool, CancellationToken)
 Task<SupplyPopup::Records> SupplyPopup::requestItems(CancellationToken inToken)
 {
     const SupplyApi reply = co_await SupplyApiRepository::Supply(
-        isSingle() ? m_arguments->CurrentSwordSerialId : m_arguments->CurrentPartyId, isSingle(), inToken);
+        isSingle() ? m_arguments->CurrentSwordSerialId : m_arguments->CurrentPartyId.FromZero(), isSingle(), inToken);
     m_swordPartyData->UpdateData(reply.party, reply.sword, reply.equip);
     co_return reply.item;
 }
@@ -100,7 +100,7 @@ Task<> SupplyPopup::loadAssets(Records inItems, CancellationToken inToken)
     std::vector<int> faces;
     for (const Shared<SwordBaseData>& sword : m_swordPartyData->SwordList) {
         if (isSingle() ? sword->SerialId == m_arguments->CurrentSwordSerialId
-                       : sword->PartyId == m_arguments->CurrentPartyId)
+                       : sword->Party() == m_arguments->CurrentPartyId)
             faces.push_back(sword->SwordId);
     }
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(assets, faces, false);
@@ -246,10 +246,10 @@ void SupplyPopup::updateSwordParty()
     const bool isRecovery = m_currentTabType == Tab::Recovery;
     if (isSingle()) {
         const Shared<SwordBaseData> sword = m_swordPartyData->GetSwordBySerialId(m_arguments->CurrentSwordSerialId);
-        m_swordTemplate->UpdateData(sword ? sword->PartyId : SupplyPopupArguments::EMPTY_PARTY, sword, m_currentTabType,
-                                    m_fatigueButtonType, {});
+        m_swordTemplate->UpdateData(sword ? sword->Party() : std::nullopt, sword, m_currentTabType, m_fatigueButtonType,
+                                    {});
     } else {
-        const PartyBaseData& party = *m_swordPartyData->PartyList.at(size_t(m_arguments->CurrentPartyId));
+        const PartyBaseData& party = m_swordPartyData->GetParty(m_arguments->CurrentPartyId);
         for (size_t slot = 0; slot < m_supplySwordItemList.size(); ++slot) {
             Shared<SwordBaseData> sword = m_swordPartyData->GetSwordBySerialId(party.SlotSerialIdArray[slot]);
             if (sword && sword->SwordId > SwordData::SPECIAL_SWORD_START_ID) // a guest

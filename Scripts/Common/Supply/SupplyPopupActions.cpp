@@ -104,11 +104,11 @@ Task<> SupplyPopup::partyFatigueProcess(Shared<SupplyItem> inItem, CancellationT
     const Finally end = beginUse();
     const int itemId = inItem->ItemData.ItemId;
     const SupplyRecoverApi reply =
-        co_await SupplyApiRepository::Recover(m_arguments->CurrentPartyId, itemId, false, inToken);
+        co_await SupplyApiRepository::Recover(m_arguments->CurrentPartyId.FromZero(), itemId, false, inToken);
 
     refreshAmount(*inItem);
-    const Shared<SwordBaseData> leader = m_swordPartyData->GetSwordBySerialId(
-        m_swordPartyData->PartyList.at(size_t(m_arguments->CurrentPartyId))->LeaderSerialId());
+    const Shared<SwordBaseData> leader =
+        m_swordPartyData->GetSwordBySerialId(m_swordPartyData->GetParty(m_arguments->CurrentPartyId).LeaderSerialId());
     if (leader && itemId == ItemData::ID_LUNCH_BOX_)
         co_await playSwordVoice(leader->SwordId, VoiceCategory::FORMATION_RECOVERY_BIG_ALL, inToken);
     else if (leader && itemId == ItemData::ID_GORGEOUS_LUNCH_BOX)

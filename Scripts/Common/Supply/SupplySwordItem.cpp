@@ -5,6 +5,7 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Base/Utility/TimeSpanExtensions.h"
+#include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/SwordCells/FatigueText.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -70,16 +71,12 @@ const Observable<Unit>& SupplySwordItem::OnPressSingleSelectButtonObservable() c
     return m_singleButton->Clicked();
 }
 
-void SupplySwordItem::UpdateData(int inPartyId, Shared<SwordBaseData> inSword, Tab inTab,
+void SupplySwordItem::UpdateData(std::optional<PartyPlace> inParty, Shared<SwordBaseData> inSword, Tab inTab,
                                  FatigueButtonType inFatigueButtonType, std::optional<EquipBaseList> inEquipList)
 {
     stopFatigueWatcher();
     m_swordData = std::move(inSword);
-    const auto& numerals = SwordInfoSprite::PartyNumberTextStringList;
-    m_swordHolder->IconView->SetPartyId(inPartyId < 0
-                                            ? ""
-                                            : SwordData::GetPartySlotText(numerals.at(size_t(inPartyId + 1)),
-                                                                          numerals.at(size_t(m_slotIndex + 1)), true));
+    m_swordHolder->IconView->SetPartyId(inParty ? PartyTexts::Place(*inParty, m_slotIndex, true) : "");
     m_swordHolder->ShowSecretaryMark(m_swordData.Get());
     m_swordNameText->SetText(m_swordData ? m_swordData->Name : "");
 

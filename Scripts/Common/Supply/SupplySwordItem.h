@@ -37,8 +37,8 @@ public:
     void Initialize(int inSlotIndex, ScrollviewIconView& inIconTemplate, ThumContentController& inThumbnailTemplate,
                     ScrollviewBattleEquipView* inBattleEquipTemplate);
     // No sword is an empty place; a party below 0 has no label.
-    void UpdateData(int inPartyId, Shared<SwordBaseData> inSword, Tab inTab, FatigueButtonType inFatigueButtonType,
-                    std::optional<EquipBaseList> inEquipList);
+    void UpdateData(std::optional<PartyPlace> inParty, Shared<SwordBaseData> inSword, Tab inTab,
+                    FatigueButtonType inFatigueButtonType, std::optional<EquipBaseList> inEquipList);
     const Shared<SwordBaseData>& Sword() const { return m_swordData; }
 
     // ---- The selected item, which may be none. The first two also tell whether the row's button can be pressed.

@@ -181,10 +181,11 @@ void SwordHelper::ShowPartyLabel(const SwordBaseData* inSword)
 {
     if (!IconView)
         return;
-    if (!inSword || inSword->PartyId < 0)
+    const std::optional<PartyPlace> party = inSword ? inSword->Party() : std::nullopt;
+    if (!party)
         return IconView->SetPartyId("");
     const auto& numerals = SwordInfoSprite::PartyNumberTextStringList;
-    IconView->SetPartyId(SwordData::GetPartySlotText(numerals.at(size_t(inSword->PartyId + 1)),
+    IconView->SetPartyId(SwordData::GetPartySlotText(numerals.at(size_t(party->Number().FromOne())),
                                                      numerals.at(size_t(inSword->PartySlot + 1)), true));
 }
 

@@ -62,9 +62,9 @@ bool DefensiveBattleTegataContent::canStartQuest() const
 Task<> DefensiveBattleTegataContent::showStartQuestVerifyPopup(CancellationToken inToken)
 {
     const GetSupportPartyInfoApi reply = co_await PartyApiRepository::GetSupportPartyInfo(inToken);
-    setPartyStatus(1, true, int(PartyStatus::ReasonType::Other)); // it fights itself
-    for (const auto& [partyId, party] : reply.party)
-        setPartyStatus(partyId, party.supportable, party.reason);
+    setPartyStatus(FIRST_PARTY.Number(), true, int(PartyStatus::ReasonType::Other)); // it fights itself
+    for (const auto& [partyNo, party] : reply.party)
+        setPartyStatus(PartyNumber(partyNo), party.supportable, party.reason);
     const bool canAnyHelp = std::ranges::any_of(reply.party, [](const auto& one) { return one.second.supportable; });
     const auto toggle =
         std::ranges::find_if(itemToggles(), [this](const auto& one) { return one->ItemId == m_supportItemId; });
@@ -75,16 +75,16 @@ Task<> DefensiveBattleTegataContent::showStartQuestVerifyPopup(CancellationToken
     m_startQuestionOpened.Send();
 }
 
-void DefensiveBattleTegataContent::setPartyStatus(int inPartyId, bool inCanSupport, int inReason)
+void DefensiveBattleTegataContent::setPartyStatus(PartyNumber inParty, bool inCanSupport, int inReason)
 {
-    if (size_t(inPartyId - 1) >= m_leaderIconPos.size())
+    const auto place = size_t(inParty.Place().FromZero());
+    if (place >= m_leaderIconPos.size())
         return;
-    if (const Ref<PartyStatus> old = std::exchange(m_partyStatusDic[inPartyId], {}))
+    if (const Ref<PartyStatus> old = std::exchange(m_partyStatusDic[inParty], {}))
         Destroy(&old->GetGameObject());
-    auto& plate = *ObjectUtil::InstantiatePrefabToObject<PartyStatus>(*m_partyStatusPrefab,
-                                                                      *m_leaderIconPos[size_t(inPartyId - 1)]);
-    plate.Initialize(*m_thumContentPrefab, inPartyId, inCanSupport, inReason);
-    m_partyStatusDic[inPartyId] = &plate;
+    auto& plate = *ObjectUtil::InstantiatePrefabToObject<PartyStatus>(*m_partyStatusPrefab, *m_leaderIconPos[place]);
+    plate.Initialize(*m_thumContentPrefab, inParty, inCanSupport, inReason);
+    m_partyStatusDic[inParty] = &plate;
 }
 
 }

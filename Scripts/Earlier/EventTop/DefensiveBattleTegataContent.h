@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Earlier/EventTop/TegataContent.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -28,11 +29,11 @@ protected:
     Ref<GameObject> m_partyStatusPrefab;
 
 private:
-    void setPartyStatus(int inPartyId, bool inCanSupport, int inReason); // the party from 1
+    void setPartyStatus(PartyNumber inParty, bool inCanSupport, int inReason);
 
     std::vector<Ref<GameObject>> m_leaderIconPos; // a place for each party, from the first
     Ref<GameObject> m_thumContentPrefab;
-    std::map<int, Ref<PartyStatus>> m_partyStatusDic;
+    std::map<PartyNumber, Ref<PartyStatus>> m_partyStatusDic;
     int m_supportItemId = 0;
     Subject<> m_startQuestionOpened;
 };

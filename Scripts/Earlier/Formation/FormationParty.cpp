@@ -20,11 +20,11 @@ void FormationParty::InitializeParty()
     showSwordChoice(false);
 }
 
-void FormationParty::UpdateTabUi(int inShownPartyIndex)
+void FormationParty::UpdateTabUi(PartyPlace inShownParty)
 {
     for (const Ref<FormationPartyTab>& tab : m_partyTabList) {
         if (tab)
-            tab->UpdatePartyUI(inShownPartyIndex);
+            tab->UpdatePartyUI(inShownParty);
     }
 }
 
@@ -96,9 +96,9 @@ void FormationParty::pick(int inSlot, const SwordBaseData* inSword)
 Task<> FormationParty::removeSwordProcess(std::function<void()> inThen)
 {
     const Ref<ReplaceablePartyScrollController> pager = m_managerClass->PartyScrollClass;
-    const int partyNo = pager->GetPartyIdCalcOffset(pager->GetCurrentPartyId() + 1, 1);
+    const PartyNumber party = pager->GetPartyIdCalcOffset(pager->GetCurrentPartyId().Number(), 1);
     const PartyRemoveSwordApi reply = co_await PartyApiRepository::RemoveSword(
-        partyNo - 1, m_managerClass->PartySelectedSlot, m_managerClass->PartySelectedSwordSerialID, DestroyToken());
+        party.Place(), m_managerClass->PartySelectedSlot, m_managerClass->PartySelectedSwordSerialID, DestroyToken());
     pager->UpdateParty(reply.party);
     if (inThen)
         inThen();

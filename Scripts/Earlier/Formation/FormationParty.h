@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Earlier/Formation/PartyPageType.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -13,11 +14,11 @@ class FormationParty final : public Component {
 public:
     void InitializeParty(); // with the parties shown, and the choice of swords hidden
 
-    const Ref<FormationPartyTab>& GetPartyTab(int inPartyIndex) const
+    const Ref<FormationPartyTab>& GetPartyTab(PartyPlace inParty) const
     {
-        return m_partyTabList.at(size_t(inPartyIndex));
+        return m_partyTabList.at(size_t(inParty.FromZero()));
     }
-    void UpdateTabUi(int inShownPartyIndex);
+    void UpdateTabUi(PartyPlace inShownParty);
 
     // Both show the choice of swords in place of the parties.
     void SwordChangeBtn() { showSwordChoice(true); }

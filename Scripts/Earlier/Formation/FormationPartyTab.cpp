@@ -8,9 +8,9 @@ namespace Morvek {
 
 VIEW(FormationPartyTab, m_partySlotIndex, m_activeUiGo, m_inactiveUiGo, m_checkMarkImg, m_button)
 
-void FormationPartyTab::InitializeTab(int inPartyIndex, bool inIsActive)
+void FormationPartyTab::InitializeTab(PartyPlace inParty, bool inIsActive)
 {
-    m_partySlotIndex = inPartyIndex;
+    m_partySlotIndex = inParty.FromZero();
     UpdatePartyTabActive(inIsActive);
 }
 
@@ -21,9 +21,9 @@ void FormationPartyTab::UpdatePartyTabActive(bool inIsActive)
     m_button->SetInteractable(inIsActive);
 }
 
-void FormationPartyTab::UpdatePartyUI(int inShownPartyIndex)
+void FormationPartyTab::UpdatePartyUI(PartyPlace inShownParty)
 {
-    CellParts::Show(m_checkMarkImg, inShownPartyIndex == m_partySlotIndex);
+    CellParts::Show(m_checkMarkImg, inShownParty.FromZero() == m_partySlotIndex);
 }
 
 RectTransform& FormationPartyTab::GetDragDropTabRect() const { return *GetTransform().AsRect(); }

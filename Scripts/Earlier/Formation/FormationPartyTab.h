@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class Button;
@@ -17,9 +18,9 @@ namespace Morvek {
 class FormationPartyTab final : public Component {
     COMPONENT(FormationPartyTab, Component)
 public:
-    void InitializeTab(int inPartyIndex, bool inIsActive);
+    void InitializeTab(PartyPlace inParty, bool inIsActive);
     void UpdatePartyTabActive(bool inIsActive);
-    void UpdatePartyUI(int inShownPartyIndex);
+    void UpdatePartyUI(PartyPlace inShownParty);
     RectTransform& GetDragDropTabRect() const;
     const Observable<Unit>& PressedObservable() const;
 

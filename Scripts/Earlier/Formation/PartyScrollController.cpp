@@ -14,25 +14,24 @@ void PartyScrollController::AddUpdateAction(std::function<void(bool)> inAction)
     m_setupClass.GetPageScrollRect().PageChanged().Subscribe(*this, std::move(inAction));
 }
 
-Shared<PartyBaseData> PartyScrollController::GetFullPartyData(int inPartyIndex) const
+Shared<PartyBaseData> PartyScrollController::GetFullPartyData(PartyPlace inParty) const
 {
-    const auto found =
-        std::ranges::find(m_partyList, inPartyIndex + 1, [](const auto& party) { return party->PartyId; });
+    const auto found = std::ranges::find(m_partyList, inParty, [](const auto& party) { return party->Place(); });
     return found == m_partyList.end() ? nullptr : *found;
 }
 
-bool PartyScrollController::IsPartySlotAvailable(int inPartyIndex) const
+bool PartyScrollController::IsPartySlotAvailable(PartyPlace inParty) const
 {
-    const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex);
+    const Shared<PartyBaseData> party = GetFullPartyData(inParty);
     return party && party->PartyStatus > 0;
 }
 
-bool PartyScrollController::IsPartyEmpty(int inPartyIndex, bool inSkipsLeader) const
+bool PartyScrollController::IsPartyEmpty(PartyPlace inParty, bool inSkipsLeader) const
 {
-    const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex);
+    const Shared<PartyBaseData> party = GetFullPartyData(inParty);
     if (!party)
         return true;
-    if (inPartyIndex == 0 && !inSkipsLeader)
+    if (inParty == FIRST_PARTY && !inSkipsLeader)
         return !party->IsSomeoneInParty();
     return party->SlotSerialIdArray == PartyBaseData::Slots {};
 }
@@ -53,7 +52,7 @@ SwordBaseList PartyScrollController::GetCurrentPartyAliveSwordList() const
 
 Shared<SwordBaseData> PartyScrollController::GetSelectedSwordBySlot(int inSlot) const
 {
-    return swordsOf(m_partyList.at(size_t(GetCurrentPartyId()))).at(size_t(inSlot));
+    return swordsOf(m_partyList.at(size_t(GetCurrentPartyId().FromZero()))).at(size_t(inSlot));
 }
 
 SwordBaseList PartyScrollController::getPartyMembersToSetOnPage(int inCurrentPage, int inLastPage,
@@ -77,24 +76,27 @@ void PartyScrollController::clearJsonData(const JsonValue& inData)
         m_partyList.clear();
 }
 
-void PartyScrollController::setupPerPartyData(const JsonValue& inParty, int inIndex) { setupParty(inIndex, inParty); }
-void PartyScrollController::setupPerPartyData(const RParty& inParty, int inPartyNo)
+void PartyScrollController::setupPerPartyData(const JsonValue& inParty, int inIndex)
 {
-    setupParty(inPartyNo - 1, inParty);
+    setupParty(PartyPlace(inIndex), inParty);
+}
+void PartyScrollController::setupPerPartyData(const RParty& inParty, PartyNumber inNumber)
+{
+    setupParty(inNumber.Place(), inParty);
 }
 
 void PartyScrollController::setupSwordPartyData(SwordBaseData& ioSword)
 {
     for (const Shared<PartyBaseData>& party : m_partyList) {
         if (Contains(party->SlotSerialIdArray, ioSword.SerialId))
-            ioSword.UpdatePartyData(party->PartyId - 1, party->PartyStatus);
+            ioSword.UpdatePartyData(party->Place(), party->PartyStatus);
     }
 }
 
 template<class Source>
-void PartyScrollController::setupParty(int inPartyIndex, const Source& inSource)
+void PartyScrollController::setupParty(PartyPlace inParty, const Source& inSource)
 {
-    if (const Shared<PartyBaseData> party = GetFullPartyData(inPartyIndex))
+    if (const Shared<PartyBaseData> party = GetFullPartyData(inParty))
         party->UpdateData(inSource);
     else
         m_partyList.push_back(Make<PartyBaseData>(inSource));

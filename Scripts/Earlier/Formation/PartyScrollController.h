@@ -20,13 +20,13 @@ public:
     // Called at every change of the page, with whether it has moved there.
     void AddUpdateAction(std::function<void(bool)> inAction);
 
-    Shared<PartyBaseData> GetFullPartyData(int inPartyIndex) const; // none when it is unknown
-    bool IsPartySlotAvailable(int inPartyIndex) const;              // the player has opened it
-    bool IsPartyEmpty(int inPartyIndex, bool inSkipsLeader) const;
+    Shared<PartyBaseData> GetFullPartyData(PartyPlace inParty) const; // none when it is unknown
+    bool IsPartySlotAvailable(PartyPlace inParty) const;              // the player has opened it
+    bool IsPartyEmpty(PartyPlace inParty, bool inSkipsLeader) const;
     bool IsAnyPartyStatus(int inPartyStatus) const;
 
     // ---- The party that is shown.
-    int GetCurrentPartyId() const { return m_setupClass.GetCurrentPage(); }
+    PartyPlace GetCurrentPartyId() const { return PartyPlace(m_setupClass.GetCurrentPage()); }
     Shared<PartyBaseData> GetCurrentFullPartyData() const { return GetFullPartyData(GetCurrentPartyId()); }
     SwordBaseList GetCurrentPartySwordList() const;      // an entry for each slot
     SwordBaseList GetCurrentPartyAliveSwordList() const; // without the empty ones
@@ -40,7 +40,7 @@ protected:
 
     void clearJsonData(const JsonValue& inData) override;
     void setupPerPartyData(const JsonValue& inParty, int inIndex) override;
-    void setupPerPartyData(const RParty& inParty, int inPartyNo) override;
+    void setupPerPartyData(const RParty& inParty, PartyNumber inNumber) override;
     void setupSwordPartyData(SwordBaseData& ioSword) override;
 
     std::vector<Shared<PartyBaseData>> m_partyList; // in the order in which they came
@@ -52,7 +52,7 @@ protected:
 
 private:
     template<class Source>
-    void setupParty(int inPartyIndex, const Source& inSource);
+    void setupParty(PartyPlace inParty, const Source& inSource);
     SwordBaseList swordsOf(const Shared<PartyBaseData>& inParty) const;
 };
 

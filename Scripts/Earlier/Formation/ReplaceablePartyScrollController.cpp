@@ -21,7 +21,7 @@ void ReplaceablePartyScrollController::UpdateParty(const Parties& inParties)
 {
     PlayerData::Current().SwordPartyData->UpdateData(inParties, {});
     for (const auto& [key, party] : inParties)
-        setupPerPartyData(party, party.party_no);
+        setupPerPartyData(party, PartyNumber(party.party_no));
     for (const Shared<SwordBaseData>& sword : m_swordList) {
         sword->ClearPartyData();
         setupSwordPartyData(*sword);
@@ -56,9 +56,10 @@ Shared<SwordBaseData> ReplaceablePartyScrollController::GetMainLeader() const
 
 int ReplaceablePartyScrollController::GetPartySlotBySword(const SwordBaseData& inSword) const
 {
-    if (inSword.PartyId < 0)
+    const std::optional<PartyPlace> party = inSword.Party();
+    if (!party)
         return -1;
-    const PartyBaseData::Slots& slots = m_partyList.at(size_t(inSword.PartyId))->SlotSerialIdArray;
+    const PartyBaseData::Slots& slots = m_partyList.at(size_t(party->FromZero()))->SlotSerialIdArray;
     const auto found = std::ranges::find(slots, inSword.SerialId);
     return found == slots.end() ? -1 : int(found - slots.begin());
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Earlier/Formation/PartyScrollController.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -30,7 +31,7 @@ public:
     virtual void InitStatus() { }
     virtual void OnPressChangeStatus() { }
     virtual void ChangeStatus(bool inIsFirstStatus) { }
-    virtual int GetPartyIdCalcOffset(int inPartyId, int inCoefficient) const { return inPartyId; }
+    virtual PartyNumber GetPartyIdCalcOffset(PartyNumber inParty, int inCoefficient) const { return inParty; }
 
 protected:
     virtual int getPartyPageAmount(const std::vector<Shared<PartyBaseData>>& inParties) const;

@@ -62,10 +62,10 @@ void SwordPageType::setCanShowPartyId(int inIndex)
     if (!isCheckOkay(m_canShowPartyId, inIndex))
         return;
     const Ref<SwordPartyIdHelper> label = cellAt(inIndex).EarlierIcon->SwordPartyIdClass;
-    const int partyId = swordAt(inIndex)->PartyId;
-    Show(label, partyId >= 0);
+    const std::optional<PartyPlace> party = swordAt(inIndex)->Party();
+    Show(label, party.has_value());
     Write(label->PartyNumber,
-          partyId < 0 ? "" : SwordInfoSprite::PartyNumberTextStringList.at(size_t(partyId + 1)).Text());
+          party ? SwordInfoSprite::PartyNumberTextStringList.at(size_t(party->Number().FromOne())).Text() : "");
 }
 
 void SwordPageType::setCanShowLock(int inIndex)

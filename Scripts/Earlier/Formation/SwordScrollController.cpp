@@ -56,7 +56,7 @@ void SwordScrollController::UpdateData(const Parties& inParties, const Swords& i
     if (inCanClear)
         clearData();
     for (const auto& [partyNo, party] : inParties)
-        setupPerPartyData(party, partyNo);
+        setupPerPartyData(party, PartyNumber(partyNo));
     for (const auto& [serialId, sword] : inSwords)
         setupSingleSword(sword);
     for (const auto& [serialId, equip] : inEquipment) {
@@ -170,22 +170,22 @@ void SwordScrollController::setupPerPartyData(const JsonValue& inParty, int inIn
     const int status = JsonUtil::toInt(required(inParty, "status"));
     for (const auto& [slotNo, slot] : JsonUtil::ToNumbered(required(inParty, TYPE_PARTY_SLOT))) {
         if (const JsonValue& serialId = required(slot, SERIAL_ID); !serialId.IsNull())
-            m_partyDict[JsonUtil::toInt(serialId)] = {inIndex, status};
+            m_partyDict[JsonUtil::toInt(serialId)] = {PartyPlace(inIndex), status};
     }
 }
 
-void SwordScrollController::setupPerPartyData(const RParty& inParty, int inPartyNo)
+void SwordScrollController::setupPerPartyData(const RParty& inParty, PartyNumber inNumber)
 {
     for (const auto& [slotNo, slot] : inParty.slot) {
         if (slot.serial_id)
-            m_partyDict[*slot.serial_id] = {inPartyNo - 1, inParty.status};
+            m_partyDict[*slot.serial_id] = {inNumber.Place(), inParty.status};
     }
 }
 
 void SwordScrollController::setupSwordPartyData(SwordBaseData& ioSword)
 {
     if (const auto place = m_partyDict.find(ioSword.SerialId); place != m_partyDict.end())
-        ioSword.UpdatePartyData(place->second.partyIndex, place->second.partyStatus);
+        ioSword.UpdatePartyData(place->second.party, place->second.partyStatus);
 }
 
 void SwordScrollController::setupSingleSword(const JsonValue& inSword)

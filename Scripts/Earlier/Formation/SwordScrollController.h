@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/SwordCells/SwordInitArguments.h"
 #include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Records/Rows/REquip.h"
 #include "Scripts/Records/Rows/RParty.h"
@@ -73,7 +74,7 @@ protected:
     virtual void clearData(); // but not the duty list
     void clearJsonData(const JsonValue& inData) override;
     virtual void setupPerPartyData(const JsonValue& inParty, int inIndex);
-    virtual void setupPerPartyData(const RParty& inParty, int inPartyNo);
+    virtual void setupPerPartyData(const RParty& inParty, PartyNumber inNumber);
     virtual void setupSwordPartyData(SwordBaseData& ioSword);
     void setupSingleSword(const JsonValue& inSword);
     void setupSingleSword(const RSwordAndEquip& inSword);
@@ -92,7 +93,8 @@ protected:
     bool checkIsSwordWorking(const SwordBaseData& inSword) const;
 
     struct Place {
-        int partyIndex, partyStatus;
+        PartyPlace party = FIRST_PARTY;
+        int partyStatus = 0;
     };
     SwordBaseList m_swordList; // in the order in which they came
     EquipBaseList m_equipList;

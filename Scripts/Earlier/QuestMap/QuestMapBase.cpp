@@ -73,7 +73,7 @@ Task<> QuestMapBase::returnToQuestMapFromBattle(CancellationToken inToken)
 Task<> QuestMapBase::SetSwordRecoverPopup(CancellationToken inToken)
 {
     const auto arguments = Make<SwordRecoverPopupArguments>();
-    arguments->PartyId = PlayerData::Current().QuestTopSelectedPartyId;
+    arguments->PartyId = PlayerData::Current().QuestTopParty().Number();
     arguments->SpecialItemIdList = getSwordRecoverSpecialItemIdList();
     arguments->RecoverCallback = [map = Ref(this)] {
         if (map)

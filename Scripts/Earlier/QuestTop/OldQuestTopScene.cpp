@@ -242,11 +242,10 @@ Task<> OldQuestTopScene::startEventQuest(CancellationToken inToken)
 Task<> OldQuestTopScene::startQuest(CancellationToken inToken)
 {
     const InputLock lock;
-    const int partyId = m_partyScrollController->GetCurrentPartyId();
+    const PartyPlace party = m_partyScrollController->GetCurrentPartyId();
     lockPartyPanel();
-    co_await m_march->March(
-        Untyped(SallyApiRepository::SallySally(m_selectEpisodeId, m_selectFieldId, partyId, inToken)), {}, partyId,
-        inToken);
+    co_await m_march->March(Untyped(SallyApiRepository::SallySally(m_selectEpisodeId, m_selectFieldId, party, inToken)),
+                            {}, party, inToken);
     const auto sortie = Make<NormalSallyData>();
     sortie->CreatePartyForSally();
     SortieMarch::OpenQuestMap(QuestMapChoice::FromEarlierTop(Make<QuestMapArguments>(sortie)));

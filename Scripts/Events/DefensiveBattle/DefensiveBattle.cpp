@@ -14,10 +14,10 @@ namespace Morvek {
 
 VIEW(DefensiveBattle)
 
-std::string DefensiveBattle::setRequestParameterData(FormFields& outFields, int, int inPartyNumber)
+std::string DefensiveBattle::setRequestParameterData(FormFields& outFields, int, PartyNumber inParty)
 {
     outFields.emplace_back("formation_id", std::to_string(FORMATION_ID));
-    outFields.emplace_back("party_no", std::to_string(inPartyNumber));
+    outFields.emplace_back("party_no", std::to_string(inParty.FromOne()));
     return ServerApiParam::BATTLE_BATTLE;
 }
 

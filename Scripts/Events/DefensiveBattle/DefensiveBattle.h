@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/Events/QuestMap/BattleEvent.h"
 
 namespace Morvek {
@@ -26,7 +27,7 @@ public:
 
 protected:
     bool isFormationAutoSelectButtonView() const override { return false; }
-    std::string setRequestParameterData(FormFields& outFields, int inFormationId, int inPartyNumber) override;
+    std::string setRequestParameterData(FormFields& outFields, int inFormationId, PartyNumber inParty) override;
     void setupResultJson(const JsonValue& inResult) override { BattleBase::setupResultJson(inResult); } // no drops
     Shared<BattleTurnData> createBattleTurnData() override;
     Shared<BattleEffectStartBattle> getStartBattleClass() override;

@@ -45,7 +45,7 @@ Task<> EdoMapUI::openSupply(CancellationToken inToken)
 {
     const auto arguments = Make<SupplyPopupArguments>();
     arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueOnly;
-    arguments->CurrentPartyId = PlayerData::Current().QuestTopSelectedPartyId - 1;
+    arguments->CurrentPartyId = PlayerData::Current().QuestTopParty();
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
 }
 

@@ -62,7 +62,7 @@ void KunrenQuestTop::onEnable()
         showChosenParty();
 }
 
-void KunrenQuestTop::showChosenParty() { m_parties->UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1); }
+void KunrenQuestTop::showChosenParty() { m_parties->UpdatePage(PlayerData::Current().QuestTopParty().FromZero()); }
 
 void KunrenQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
 

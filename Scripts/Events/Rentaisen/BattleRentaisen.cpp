@@ -20,9 +20,9 @@ constexpr float ENEMY_FADE_SECONDS = 0.3f;
 
 }
 
-std::string BattleRentaisen::setRequestParameterData(FormFields& outFields, int, int inPartyNumber)
+std::string BattleRentaisen::setRequestParameterData(FormFields& outFields, int, PartyNumber inParty)
 {
-    outFields.emplace_back("party_no", std::to_string(inPartyNumber));
+    outFields.emplace_back("party_no", std::to_string(inParty.FromOne()));
     return ServerApiParam::BATTLE_ALLOUTBATTLE;
 }
 

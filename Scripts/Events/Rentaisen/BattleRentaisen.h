@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Events/Rentaisen/WaterBattle/BattleEffectWaterBattle.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/Events/QuestMap/BattleEvent.h"
 
 namespace Morvek {
@@ -24,7 +25,7 @@ public:
 
 protected:
     bool isFormationAutoSelectButtonView() const override { return false; }
-    std::string setRequestParameterData(FormFields& outFields, int inFormationId, int inPartyNumber) override;
+    std::string setRequestParameterData(FormFields& outFields, int inFormationId, PartyNumber inParty) override;
     void createBattleEffectList() override;
     Shared<BattleEffectMemberContent> getMemberContentClass() override;
     void startBattleAfterLoad() override { m_onLoadCompleteBattleSubject.Send(); }

@@ -165,7 +165,7 @@ void RentaisenData::setSettleUp(Maybe<ControllerAllout::RSettleUp> inSettleUp)
             PlayerData::Current().UpdateSecretarysHealth(slot.serial_id, slot.hp, slot.hp_max);
     }
     CurrentSortie::CountDrops(SettleUp->reward);
-    PlayerData::Current().SetQuestTopPartyNo(SettleUp->player->party.front().party_no);
+    PlayerData::Current().SetQuestTopPartyNo(PartyNumber(SettleUp->player->party.front().party_no));
 }
 
 }

@@ -98,7 +98,7 @@ Task<> CommonResearchPartyMapUi::Initialize(Shared<ResearchData> inResearchData,
 
 // ---- The party.
 
-int CommonResearchPartyMapUi::partyIndex() { return PlayerData::Current().QuestTopSelectedPartyId - 1; }
+PartyPlace CommonResearchPartyMapUi::party() { return PlayerData::Current().QuestTopParty(); }
 
 void CommonResearchPartyMapUi::setMemberAssetLoad(std::vector<Asset>& ioAssetList)
 {
@@ -142,7 +142,7 @@ void CommonResearchPartyMapUi::UpdateSwordData()
 
 void CommonResearchPartyMapUi::showMembers()
 {
-    const PartyBaseData::Slots& slots = CurrentSortie::Party(partyIndex()).SlotSerialIdArray;
+    const PartyBaseData::Slots& slots = CurrentSortie::Party(party()).SlotSerialIdArray;
     for (size_t slot = 0; slot < m_swordHelperList.size(); ++slot) {
         const Shared<SwordBaseData> sword = store().GetSwordBySerialId(slots.at(slot));
         m_swordHelperList[slot]->GetGameObject().SetActive(bool(sword));
@@ -183,18 +183,18 @@ bool CommonResearchPartyMapUi::isSeriouslyInjured(const Shared<SwordBaseData>& i
 
 bool CommonResearchPartyMapUi::IsLeaderInjured() const
 {
-    return isSeriouslyInjured(store().GetSwordBySerialId(CurrentSortie::Party(partyIndex()).LeaderSerialId()));
+    return isSeriouslyInjured(store().GetSwordBySerialId(CurrentSortie::Party(party()).LeaderSerialId()));
 }
 
 bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
 {
-    return std::ranges::any_of(store().GetSwordsInPartyByPartyId(partyIndex(), true),
+    return std::ranges::any_of(store().GetSwordsInPartyByPartyId(party(), true),
                                [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
 std::string CommonResearchPartyMapUi::namesOfBadlyHurt() const
 {
-    return SortieQuestions::NamesOf(store().GetSwordsInPartyByPartyId(partyIndex(), true),
+    return SortieQuestions::NamesOf(store().GetSwordsInPartyByPartyId(party(), true),
                                     [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
@@ -382,7 +382,7 @@ Task<> CommonResearchPartyMapUi::openRecovery(CancellationToken inToken)
     const auto arguments = Make<SupplyPopupArguments>();
     arguments->TabType = SupplyPopupArguments::Tab::Recovery;
     arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueAndRecovery;
-    arguments->CurrentPartyId = partyIndex();
+    arguments->CurrentPartyId = party();
     const Ref<AbstractPopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken).AsTask();
     co_await popup->OnCloseAsync(inToken);
@@ -393,7 +393,7 @@ Task<bool> CommonResearchPartyMapUi::ShowContinueWarningProcess(CancellationToke
     const CancellationSource linked {inToken, DestroyToken()};
     const auto goesOn = std::make_shared<bool>();
     m_isFirstInjuryAdv = co_await onPressContinueButtonProcess(
-        [goesOn] { *goesOn = true; }, partyIndex(), true, IsPartySeriousInjured(), m_isFirstInjuryAdv, linked.Token());
+        [goesOn] { *goesOn = true; }, party(), true, IsPartySeriousInjured(), m_isFirstInjuryAdv, linked.Token());
     co_return *goesOn;
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 
 namespace Engine {
@@ -75,7 +76,7 @@ protected:
     virtual bool takesItems(const SwordBaseData& inSword) const { return true; }
     virtual Task<> openRecovery(CancellationToken inToken);
 
-    static int partyIndex(); // from 0
+    static PartyPlace party();
     std::string cureName() const;
     std::string restartStage() const; // where the next sortie begins if this one is left now
     // What becomes of the steps that are left, if there are any.

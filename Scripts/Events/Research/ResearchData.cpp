@@ -227,8 +227,7 @@ void ResearchData::RemoveTemporarySwordData()
     if (!map)
         return;
     const PlayerData& player = PlayerData::Current();
-    for (const auto& sword :
-         player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true)) {
+    for (const auto& sword : player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopParty(), true)) {
         if (sword->SwordStatus == SwordData::SwordStatusEnum::Temporary)
             map->RemovePartyMember(sword->SerialId);
     }

@@ -35,7 +35,7 @@ bool ResearchMapUi::takesItems(const SwordBaseData& inSword) const
 
 void ResearchMapUi::showMembers()
 {
-    m_partyMemberStatusListClass->SetPartyMemberInfo(ConfPartyStatusDataManager::GetPartySwordData(partyIndex() + 1));
+    m_partyMemberStatusListClass->SetPartyMemberInfo(ConfPartyStatusDataManager::GetPartySwordData(party().Number()));
 }
 
 Task<> ResearchMapUi::openRecovery(CancellationToken inToken)

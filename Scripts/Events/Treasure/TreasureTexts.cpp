@@ -47,7 +47,7 @@ std::vector<std::string> linesOfBall(const TreasureData::TreasureResult& inResul
         return lines;
     lines.push_back(Terms::CARD_TRAP_BALL_SECOND_TEXT);
     const SwordPartyData& store = CurrentSortie::Store();
-    for (const auto& sword : store.GetSwordsInPartyByPartyId(PlayerData::Current().QuestTopSelectedPartyId - 1, true)) {
+    for (const auto& sword : store.GetSwordsInPartyByPartyId(PlayerData::Current().QuestTopParty(), true)) {
         for (const auto& unit : store.GetEquipmentBySword(*sword)) {
             if (Contains(inResult.serial_ids, unit->SerialId))
                 lines.push_back(Format(Terms::CARD_TRAP_BALL_THIRD_TEXT, sword->Name, unit->MasterEquipName));

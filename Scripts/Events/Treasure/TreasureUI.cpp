@@ -211,7 +211,7 @@ Task<> TreasureUI::obtainOrbWithAnimation(int inCount, CancellationToken inToken
 void TreasureUI::loseSoldiers() const
 {
     const SwordPartyData& store = CurrentSortie::Store();
-    for (const auto& sword : store.GetSwordsInPartyByPartyId(PlayerData::Current().QuestTopSelectedPartyId - 1, true)) {
+    for (const auto& sword : store.GetSwordsInPartyByPartyId(PlayerData::Current().QuestTopParty(), true)) {
         for (const auto& unit : store.GetEquipmentBySword(*sword)) {
             if (Contains(m_data->Result.serial_ids, unit->SerialId))
                 unit->UpdateBattleData(0);

@@ -21,14 +21,14 @@ using namespace std::chrono;
 static Static<ConquestSituationManager::Parties> s_parties;
 static Static<SlotPolling> s_conquestPolling;
 
-static const PartyBaseData& partyOf(int inPartyId)
+static const PartyBaseData& partyOf(PartyNumber inParty)
 {
-    return *PlayerData::Current().SwordPartyData->PartyList.at(size_t(inPartyId) - 1);
+    return PlayerData::Current().SwordPartyData->GetParty(inParty.Place());
 }
 
-ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(PartyNumber inParty, int inFieldId,
                                                                std::optional<DateTime> inFinishedAt)
-    : Status(PartyStatusType(partyOf(inPartyId).PartyStatus)), FinishedAt(inFinishedAt)
+    : Status(PartyStatusType(partyOf(inParty).PartyStatus)), FinishedAt(inFinishedAt)
 {
     if (inFieldId > 0) {
         const int era = ConquestPlaces::GetCurrentEpisodeFromField(inFieldId);
@@ -44,9 +44,9 @@ ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, in
     Update();
 }
 
-ConquestSituationManager::ConquestPartyData::ConquestPartyData(int inPartyId, int inFieldId,
+ConquestSituationManager::ConquestPartyData::ConquestPartyData(PartyNumber inParty, int inFieldId,
                                                                std::string_view inFinishedAt)
-    : ConquestPartyData(inPartyId, inFieldId, ReadFinishTime(inFinishedAt))
+    : ConquestPartyData(inParty, inFieldId, ReadFinishTime(inFinishedAt))
 {
 }
 
@@ -64,26 +64,28 @@ bool ConquestSituationManager::predicateOfCompleted(const ConquestPartyData& inP
 void ConquestSituationManager::SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest)
 {
     s_parties->Clear();
-    for (const auto& [partyId, conquest] : inConquest)
-        s_parties->Set(partyId, {partyId, conquest.field_id, conquest.finished_at});
+    for (const auto& [partyNo, conquest] : inConquest)
+        s_parties->Set(partyNo, {PartyNumber(partyNo), conquest.field_id, conquest.finished_at});
 }
 
 void ConquestSituationManager::SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary)
 {
-    for (const auto& [partyId, summary] : inSummary)
-        s_parties->Set(partyId, {partyId, summary.field_id, partyOf(partyId).FinishedAt});
+    for (const auto& [partyNo, summary] : inSummary) {
+        const PartyNumber party(partyNo);
+        s_parties->Set(partyNo, {party, summary.field_id, partyOf(party).FinishedAt});
+    }
 }
 
-void ConquestSituationManager::Complete(int inPartyNo) { s_parties->Get(inPartyNo).Complete(); }
+void ConquestSituationManager::Complete(PartyNumber inParty) { s_parties->Get(inParty.FromOne()).Complete(); }
 
 int ConquestSituationManager::GetCompletePartyCount()
 {
     return int(std::ranges::count_if(*s_parties, [](const auto& party) { return predicateOfCompleted(party.second); }));
 }
 
-const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::GetSlotData(int inPartyId)
+const ConquestSituationManager::ConquestPartyData* ConquestSituationManager::GetSlotData(PartyNumber inParty)
 {
-    return s_parties->Find(inPartyId);
+    return s_parties->Find(inParty.FromOne());
 }
 
 const ConquestSituationManager::Parties& ConquestSituationManager::GetAllSlotData() { return *s_parties; }

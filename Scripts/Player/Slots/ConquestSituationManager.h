@@ -1,19 +1,20 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Records/Sorties/ConquestApi.h"
 
 namespace Morvek {
 
-// The parties that are on expeditions, by number from 1. While it runs, they follow the game clock.
+// The parties that are on expeditions, by number. While it runs, they follow the game clock.
 class ConquestSituationManager {
 public:
     class ConquestPartyData {
     public:
-        ConquestPartyData(int inPartyId, int inFieldId, std::optional<DateTime> inFinishedAt);
-        ConquestPartyData(int inPartyId, int inFieldId, std::string_view inFinishedAt); // empty for none
+        ConquestPartyData(PartyNumber inParty, int inFieldId, std::optional<DateTime> inFinishedAt);
+        ConquestPartyData(PartyNumber inParty, int inFieldId, std::string_view inFinishedAt); // empty for none
         void Update();
         void Complete() { Status = PartyStatusType::Waiting; }
 
@@ -28,7 +29,7 @@ public:
     static void SetData(const OrderedMap<int, HomeIndexApi::RSituation::RConquest>& inConquest); // in place of others
     // The player's store must have the parties of the same reply already.
     static void SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary);
-    static void Complete(int inPartyNo); // throws when the party isn't here
+    static void Complete(PartyNumber inParty); // throws when the party isn't here
 
     // Brings the first party home whose time has passed, if any: the server is asked, and the result shown. It is in
     // Common/Homecoming/Expedition.cpp.
@@ -37,7 +38,7 @@ public:
     static bool predicateOfCompleted(const ConquestPartyData& inParty); // still away, and its time has passed
     static bool ExistCompletedParty() { return GetCompletePartyCount() > 0; }
     static int GetCompletePartyCount();
-    static const ConquestPartyData* GetSlotData(int inPartyId); // none for a party that is at home
+    static const ConquestPartyData* GetSlotData(PartyNumber inParty); // none for a party that is at home
     static const Parties& GetAllSlotData();
 
     static void Start();

@@ -43,17 +43,17 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
     UpdatePartyInfo(inParties[name].To<RParty>());
 }
 
-Shared<PartyStatusData> ConfPartyStatusDataManager::GetPartyData(int inPartyNo)
+Shared<PartyStatusData> ConfPartyStatusDataManager::GetPartyData(PartyNumber inParty)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto found = std::ranges::find(parties, inPartyNo, &PartyBaseData::PartyId);
+    const auto found = std::ranges::find(parties, inParty, &PartyBaseData::Number);
     return found == parties.end() ? Shared<PartyStatusData>() : Make<PartyStatusData>(**found);
 }
 
-std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int inPartyNo)
+std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(PartyNumber inParty)
 {
     std::vector<Shared<SwordInfo>> swords;
-    const Shared<PartyStatusData> party = GetPartyData(inPartyNo);
+    const Shared<PartyStatusData> party = GetPartyData(inParty);
     if (!party)
         return swords;
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
@@ -65,9 +65,9 @@ std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(int
     return swords;
 }
 
-Shared<SwordInfo> ConfPartyStatusDataManager::GetPartyCaptainData(int inPartyNo)
+Shared<SwordInfo> ConfPartyStatusDataManager::GetPartyCaptainData(PartyNumber inParty)
 {
-    const Shared<PartyStatusData> party = GetPartyData(inPartyNo);
+    const Shared<PartyStatusData> party = GetPartyData(inParty);
     return party ? party->GetPartyCaptainData() : Shared<SwordInfo>();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyStatusData.h"
 #include "Scripts/Player/Sortie/SwordInfo.h"
 
@@ -15,10 +16,10 @@ public:
     static void UpdatePartyInfo(const RPartyAndResumeFlg& inParty);
     static void UpdatePartyInfo(const JsonValue& inParties, int inIndex);
 
-    static Shared<PartyStatusData> GetPartyData(int inPartyNo); // none for an unknown party
+    static Shared<PartyStatusData> GetPartyData(PartyNumber inParty); // none for an unknown party
     // One for each slot, a blank one for an empty slot. Nothing for an unknown party.
-    static std::vector<Shared<SwordInfo>> GetPartySwordData(int inPartyNo);
-    static Shared<SwordInfo> GetPartyCaptainData(int inPartyNo);
+    static std::vector<Shared<SwordInfo>> GetPartySwordData(PartyNumber inParty);
+    static Shared<SwordInfo> GetPartyCaptainData(PartyNumber inParty);
 };
 
 }

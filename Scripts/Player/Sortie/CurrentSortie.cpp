@@ -40,7 +40,7 @@ bool CurrentSortie::CanSwordsBreak()
 
 SwordPartyData& CurrentSortie::Store() { return *PlayerData::Current().SwordPartyData; }
 
-const PartyBaseData& CurrentSortie::Party(int inPartyIndex) { return *Store().PartyList.at(size_t(inPartyIndex)); }
+const PartyBaseData& CurrentSortie::Party(PartyPlace inParty) { return Store().GetParty(inParty); }
 
 // No reply on the way home tells the new sum of koban.
 void CurrentSortie::bookPlayer(int inLevel, int inExp, int inLevelUpMoney)
@@ -49,21 +49,21 @@ void CurrentSortie::bookPlayer(int inLevel, int inExp, int inLevelUpMoney)
     PlayerData::Current().money += inLevelUpMoney;
 }
 
-void CurrentSortie::BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots)
+void CurrentSortie::BookParty(PartyPlace inParty, const OrderedMap<int, RPlayerResultSlot>& inSlots)
 {
     Store().UpdateData(inSlots);
     if (!PlayerData::Current().IsSelectTegataEventSally())
         return;
-    for (const Shared<SwordBaseData>& sword : Store().GetSwordsInPartyByPartyId(inPartyIndex, true)) {
+    for (const Shared<SwordBaseData>& sword : Store().GetSwordsInPartyByPartyId(inParty, true)) {
         if (sword->BattleStatus == BattleData::DEFEATED)
             AddDefeated(sword->SerialId);
         sword->IsBattleResult = true;
     }
 }
 
-void CurrentSortie::ForgetBattle(int inPartyIndex)
+void CurrentSortie::ForgetBattle(PartyPlace inParty)
 {
-    for (const Shared<SwordBaseData>& sword : Store().GetSwordsInPartyByPartyId(inPartyIndex, true))
+    for (const Shared<SwordBaseData>& sword : Store().GetSwordsInPartyByPartyId(inParty, true))
         sword->ClearBattleData();
 }
 

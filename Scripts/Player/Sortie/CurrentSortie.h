@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/OrderedMap.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
@@ -20,7 +21,7 @@ struct CurrentSortie {
     static bool CanSwordsBreak(); // always, but in events that say otherwise
 
     static SwordPartyData& Store();
-    static const PartyBaseData& Party(int inPartyIndex); // throws for one that the player hasn't got
+    static const PartyBaseData& Party(PartyPlace inParty); // throws for one that the player hasn't got
 
     // ---- What a battle or a settled sortie has brought: once, before anything shows it.
     template<class Side>
@@ -29,8 +30,8 @@ struct CurrentSortie {
         bookPlayer(inSide.level, inSide.exp, inSide.level_up_money);
     }
     // As the battle left it. Broken swords stay in the store until they have been shown.
-    static void BookParty(int inPartyIndex, const OrderedMap<int, RPlayerResultSlot>& inSlots);
-    static void ForgetBattle(int inPartyIndex); // what only its result needs to know of the swords
+    static void BookParty(PartyPlace inParty, const OrderedMap<int, RPlayerResultSlot>& inSlots);
+    static void ForgetBattle(PartyPlace inParty); // what only its result needs to know of the swords
     static void CountDrop(int inItemId, int inItemType, int inCount); // only consumables and koban are counted
     // What points have earned, when a sortie is settled: no reply on the way home tells of it.
     static void CountDrops(const std::vector<ControllerSally::RPointRewardInSword>& inRewards);

@@ -169,7 +169,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
     raiseWhere(PartyData::REASON_RESTRICT_SWORD, inSlots,
                [&](const SwordBaseData& sword) { return Contains(inRestrictSwordIds, sword.SwordId); });
     if (eventType == EventConst::RENTAISEN_TYPE && std::ranges::any_of(inSlots, [](const auto& sword) {
-            return sword && sword->PartyId == PartyData::PARTY_5TH_ID;
+            return sword && sword->Party() == PartyData::PARTY_5TH_ID;
         }))
         raise(PartyData::REASON_PARTY_5TH);
     raiseWhere(PartyData::REASON_STATUS_UNKNOWN, inSlots, hasStatus(SwordStatus::Unknown));

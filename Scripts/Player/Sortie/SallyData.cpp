@@ -7,13 +7,13 @@
 
 namespace Morvek {
 
-SallyPartyData::SallyPartyData(int inSallyPartyid)
+SallyPartyData::SallyPartyData(PartyPlace inParty)
 {
     const PlayerData& player = PlayerData::Current();
     const SwordPartyData& store = *player.SwordPartyData;
-    const int index = inSallyPartyid == SELECTED_PARTY ? player.QuestTopSelectedPartyId - 1 : inSallyPartyid;
-    m_party = store.PartyList.at(size_t(index));
-    for (const Shared<SwordBaseData>& sword : store.GetSwordsInPartyByPartyId(index, true)) {
+    const PartyPlace party = inParty == SELECTED_PARTY ? player.QuestTopParty() : inParty;
+    m_party = &store.GetParty(party);
+    for (const Shared<SwordBaseData>& sword : store.GetSwordsInPartyByPartyId(party, true)) {
         if (m_swordDic.Find(sword->SerialId))
             throw std::invalid_argument(Format("Sword {} is in the party twice", sword->SerialId));
         m_swordDic.Set(sword->SerialId, sword);
@@ -33,7 +33,7 @@ void SallyPartyData::UpdateHpAfterBattle(int inSerialId, int inHp)
 
 void SallyPartyData::RemoveSword(int inSerialId) { m_swordDic.Remove(inSerialId); }
 
-void AbstractSallyData::CreatePartyForSally(int inSallyPartyid) { SallyParty = SallyPartyData(inSallyPartyid); }
+void AbstractSallyData::CreatePartyForSally(PartyPlace inParty) { SallyParty = SallyPartyData(inParty); }
 
 void AbstractSallyData::AddDefeatedSwords(const OrderedMap<int, RParty>& inParties)
 {

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/OrderedMap.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Rows/RGuide.h"
 
 namespace Morvek {
@@ -16,10 +17,10 @@ struct SallyStartupApi;
 // The party that is on its way. Its records are the player's own, not copies.
 class SallyPartyData {
 public:
-    static constexpr int SELECTED_PARTY = -1; // the one that the last sortie request has named
+    static constexpr PartyPlace SELECTED_PARTY {-1}; // the one that the last sortie request has named
 
-    // By its place in the list, from 0. Throws for a party that isn't there, and for a sword that is in it twice.
-    explicit SallyPartyData(int inSallyPartyid);
+    // Throws for a party that isn't there, and for a sword that is in it twice.
+    explicit SallyPartyData(PartyPlace inParty);
     SallyPartyData(const SallyPartyData& inOther);
     ~SallyPartyData();
 
@@ -53,7 +54,7 @@ public:
     void SetEpisodeIdAndFieldId(int inEpisodeId, int inFieldId) { EpisodeId = inEpisodeId, FieldId = inFieldId; }
     void ClearScene() { Scene.clear(); }
     void ClearSceneAlbum() { SceneAlbum.clear(); }
-    void CreatePartyForSally(int inSallyPartyid = SallyPartyData::SELECTED_PARTY);
+    void CreatePartyForSally(PartyPlace inParty = SallyPartyData::SELECTED_PARTY);
     void AddDefeatedSwords(const OrderedMap<int, RParty>& inParties); // of a resumed sortie
     void RemovePartyMember(int inSerialId) { SallyParty->RemoveSword(inSerialId); }
 

@@ -93,7 +93,7 @@ template<class Party>
 void PartyBaseData::setParty(const Party& inParty)
 {
     SlotSerialIdArray = slotsOf(inParty.slot);
-    UpdatePartyData(inParty.party_no, inParty.status);
+    UpdatePartyData(PartyNumber(inParty.party_no), inParty.status);
     PartyName = inParty.party_name;
     FinishedAt = ParseDateTime(inParty.finished_at);
 }

@@ -3,6 +3,7 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/DateTime.h"
 #include "Scripts/Base/Utility/BaseJsonData.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Rows/RParty.h"
 #include "Scripts/Records/Sorties/ControllerBattle.h"
 
@@ -27,7 +28,10 @@ public:
     void UpdateData(const JsonValue& inParty);
     void UpdateData(const RParty& inParty);
     void UpdateData(const RPartyAndResumeFlg& inParty);
-    void UpdatePartyData(int inPartyId, int inStatus) { PartyId = inPartyId, PartyStatus = inStatus; } // from 1
+    void UpdatePartyData(PartyNumber inParty, int inStatus) { PartyId = inParty.FromOne(), PartyStatus = inStatus; }
+
+    PartyNumber Number() const { return PartyNumber(PartyId); }
+    PartyPlace Place() const { return Number().Place(); }
 
     int LeaderSerialId() const { return SlotSerialIdArray[0]; }
     bool IsPartyEmpty() const; // the first party never loses its leader, so he doesn't count

@@ -55,9 +55,9 @@ void SwordBaseData::CompletionSwordParam()
 
 void SwordBaseData::UpdateProtect(const SwordProtectApi& inReply) { Protect = inReply.protect; }
 
-void SwordBaseData::UpdatePartyData(int inPartyId, int inPartyStatus, int inPartySlot)
+void SwordBaseData::UpdatePartyData(PartyPlace inParty, int inPartyStatus, int inPartySlot)
 {
-    PartyId = inPartyId;
+    PartyId = inParty.FromZero();
     PartyStatus = inPartyStatus;
     PartySlot = inPartySlot;
 }
@@ -114,6 +114,11 @@ std::string SwordBaseData::GetEquipSwordName() const
     const std::string name =
         MasterIsKiwame ? Format(Keys::COMMON::TEXT::JOIN_TWO_FORMAT, Name, Keys::SWORD::TYPE::ULTIMATE_2) : Name;
     return Format(Keys::COMMON::CHANGE_EQUIPMENT::POPUP_CHANGE_EQUIPPED_CONFIRM, Strings::Trim(name));
+}
+
+std::optional<PartyPlace> SwordBaseData::Party() const
+{
+    return PartyId < 0 ? std::nullopt : std::optional(PartyPlace(PartyId));
 }
 
 SwordData::Fatigue SwordBaseData::GetFatigue(int inPartyStatus) const

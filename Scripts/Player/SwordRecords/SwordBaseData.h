@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Scripts/Base/Utility/BaseJsonData.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Swords/SwordData.h"
 
 namespace Morvek {
@@ -58,9 +59,9 @@ public:
     void TempSetSwordStatus(SwordData::SwordStatusEnum inStatus) { SwordStatus = inStatus; }
     void UpdateRepairSwordStatus() { SwordStatus = SwordData::SwordStatusEnum::Repair; }
     void UpdateProtect(const SwordProtectApi& inReply);
-    void ClearPartyData() { UpdatePartyData(EMPTY_INT, EMPTY_INT, EMPTY_INT); }
-    void UpdatePartyData(int inPartyId, int inPartyStatus) { UpdatePartyData(inPartyId, inPartyStatus, PartySlot); }
-    void UpdatePartyData(int inPartyId, int inPartyStatus, int inPartySlot);
+    void ClearPartyData() { PartyId = PartyStatus = PartySlot = EMPTY_INT; }
+    void UpdatePartyData(PartyPlace inParty, int inPartyStatus) { UpdatePartyData(inParty, inPartyStatus, PartySlot); }
+    void UpdatePartyData(PartyPlace inParty, int inPartyStatus, int inPartySlot);
     void SetFatigue(int inFatigue) { Fatigue = inFatigue; }
     void UpdateHpAfterBattle(int inHp) { Hp = inHp; }
     void UpdateHpDuringBattle(int inHp) { Hp = inHp; }
@@ -76,6 +77,7 @@ public:
     int GetArtifactSerialIdBySlot(int inSlot) const; // from 1; 0 for a slot that no sword has
     std::string GetEquipSwordName() const;           // the question whether to take something off this sword
     bool HasEnemyId() const { return SwordId >= SwordData::ENEMY_START_ID; }
+    std::optional<PartyPlace> Party() const; // none for who is in no party
     // For the fatigue rules of SwordData. It points into the record.
     SwordData::Fatigue GetFatigue() const { return GetFatigue(PartyStatus); }
     SwordData::Fatigue GetFatigue(int inPartyStatus) const;

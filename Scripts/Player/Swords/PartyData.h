@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
+
 namespace Morvek {
 
 // Numbers of parties that the screens share.
@@ -30,7 +32,7 @@ public:
 
     static constexpr int MAX_PARTY_SWORD_SLOT_COUNT = 6;
     static constexpr int MAX_PARTY_COUNT = 5;
-    static constexpr int PARTY_5TH_ID = 4; // from 0
+    static constexpr PartyPlace PARTY_5TH_ID {4};
     // On its first field, one event takes only parties of this size, as long as somebody joins them there.
     static constexpr int RESTRICT_FIELD_ID = 1;
     static constexpr int RESTRICT_MEMBER_COUNT = 5;

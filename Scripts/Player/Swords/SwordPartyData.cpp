@@ -181,11 +181,13 @@ std::vector<Shared<ArtifactData>> SwordPartyData::ArtifactList() const
     return artifacts;
 }
 
-std::vector<SwordPartyData::SwordPtr> SwordPartyData::GetSwordsInPartyByPartyId(int inPartyId,
+PartyBaseData& SwordPartyData::GetParty(PartyPlace inParty) const { return *PartyList.at(size_t(inParty.FromZero())); }
+
+std::vector<SwordPartyData::SwordPtr> SwordPartyData::GetSwordsInPartyByPartyId(PartyPlace inParty,
                                                                                 bool inRemoveEmptySlot) const
 {
     std::vector<SwordPtr> swords;
-    for (const int serialId : PartyList.at(size_t(inPartyId))->SlotSerialIdArray) {
+    for (const int serialId : GetParty(inParty).SlotSerialIdArray) {
         SwordPtr sword = GetSwordBySerialId(serialId);
         if (sword || !inRemoveEmptySlot)
             swords.push_back(std::move(sword));
@@ -245,7 +247,7 @@ void SwordPartyData::setupSwordPartyData(SwordBaseData& inSword) const
         const auto& slots = party->SlotSerialIdArray;
         const auto slot = std::ranges::find(slots, inSword.SerialId);
         if (slot != slots.end())
-            return inSword.UpdatePartyData(party->PartyId - 1, party->PartyStatus, int(slot - slots.begin()));
+            return inSword.UpdatePartyData(party->Place(), party->PartyStatus, int(slot - slots.begin()));
     }
 }
 

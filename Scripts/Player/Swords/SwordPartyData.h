@@ -56,8 +56,9 @@ public:
     std::vector<Shared<ArtifactData>> GetArtifactBySword(const SwordBaseData& inSword) const; // of its first slot
     Shared<ArtifactData> GetArtifactBySerialId(int inSerialId) const;
     std::vector<Shared<ArtifactData>> ArtifactList() const;
-    // The party is named by its place in the list, from 0. Without removing, an empty slot gives an empty entry.
-    std::vector<SwordPtr> GetSwordsInPartyByPartyId(int inPartyId, bool inRemoveEmptySlot) const;
+    PartyBaseData& GetParty(PartyPlace inParty) const; // throws for one that isn't there
+    // Without removing, an empty slot gives an empty entry.
+    std::vector<SwordPtr> GetSwordsInPartyByPartyId(PartyPlace inParty, bool inRemoveEmptySlot) const;
 
     // Each update, with whether the store was emptied first.
     const Observable<bool>& UpdateDataObservable() const { return m_updateData; }

@@ -11,11 +11,11 @@ namespace Morvek {
 
 VIEW(ConquestPartyManager, m_questStatusFatigue)
 
-Task<> ConquestPartyManager::InitializeParty(int inStartPartyId, CancellationToken inToken)
+Task<> ConquestPartyManager::InitializeParty(PartyPlace inStartParty, CancellationToken inToken)
 {
     answer(m_viewpagerParty->OnInitializeConquest(),
            [this](Ref<GameObject> panel) { m_infoViewList.push_back(panel->GetComponent<ConquestInfoView>()); });
-    return AbstractOutingParty::InitializeParty(inStartPartyId, std::move(inToken));
+    return AbstractOutingParty::InitializeParty(inStartParty, std::move(inToken));
 }
 
 void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentField)
@@ -23,24 +23,24 @@ void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentFiel
     m_currentField = std::move(inCurrentField);
     m_questStatusFatigue->SetValue(-m_currentField->FieldFatigue);
     m_questStatusFatigue->SetColor(-m_currentField->FieldFatigue, 0);
-    if (const int partyId = fittestParty(); partyId != m_currentPartyId)
-        m_viewpagerParty->UpdatePage(partyId);
+    if (const PartyPlace party = fittestParty(); party != m_currentPartyId)
+        m_viewpagerParty->UpdatePage(party.FromZero());
     AbstractOutingParty::OpenParty();
 }
 
 // One that can go there, or else one that lacks no more than the destination's conditions. The party on show comes
 // first.
-int ConquestPartyManager::fittestParty() const
+PartyPlace ConquestPartyManager::fittestParty() const
 {
-    std::vector<int> partyIds {m_currentPartyId};
-    for (int partyId = 0; partyId < int(m_swordPartyData->PartyList.size()); ++partyId)
-        partyIds.push_back(partyId);
-    std::erase_if(partyIds, [this](int partyId) { return !statusOf(partyId).IsPartySally(); });
-    const auto found = std::ranges::find_if(partyIds, [this](int partyId) {
-        const auto swords = m_swordPartyData->GetSwordsInPartyByPartyId(partyId, true);
+    std::vector<PartyPlace> parties {m_currentPartyId};
+    for (const Shared<PartyBaseData>& party : m_swordPartyData->PartyList)
+        parties.push_back(party->Place());
+    std::erase_if(parties, [this](PartyPlace party) { return !statusOf(party).IsPartySally(); });
+    const auto found = std::ranges::find_if(parties, [this](PartyPlace party) {
+        const auto swords = m_swordPartyData->GetSwordsInPartyByPartyId(party, true);
         return m_currentField->GetConditionSwordLongText(MorvekText::SYSTEM_FONT, swords).isMet;
     });
-    return found != partyIds.end() ? *found : !partyIds.empty() ? partyIds.front() : m_currentPartyId;
+    return found != parties.end() ? *found : !parties.empty() ? parties.front() : m_currentPartyId;
 }
 
 bool ConquestPartyManager::getConquestCondition()
@@ -48,14 +48,15 @@ bool ConquestPartyManager::getConquestCondition()
     if (!m_currentField)
         return false;
     bool isMet = false;
-    int partyId = m_currentPartyId - int(m_infoViewList.size()) / 2;
+    int index = m_currentPartyId.FromZero() - int(m_infoViewList.size()) / 2;
     for (const Ref<ConquestInfoView>& panel : m_infoViewList) {
-        if (partyId >= 0 && partyId < int(m_swordPartyData->PartyList.size())) {
+        if (index >= 0 && index < int(m_swordPartyData->PartyList.size())) {
+            const PartyPlace party(index);
             const bool isMetHere =
-                panel->UpdateData(*m_currentField, m_swordPartyData->GetSwordsInPartyByPartyId(partyId, true));
-            isMet |= isMetHere && partyId == m_currentPartyId;
+                panel->UpdateData(*m_currentField, m_swordPartyData->GetSwordsInPartyByPartyId(party, true));
+            isMet |= isMetHere && party == m_currentPartyId;
         }
-        ++partyId;
+        ++index;
     }
     return isMet;
 }

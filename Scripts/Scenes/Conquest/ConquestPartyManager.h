@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/AbstractOutingParty.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 #include "Scripts/Widgets/Colors/MorvekColorEnums.h"
@@ -16,11 +17,11 @@ class ConquestPartyManager final : public AbstractOutingParty {
     COMPONENT(ConquestPartyManager, AbstractOutingParty)
 
 public:
-    Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
+    Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken) override;
     void OpenParty(Shared<ConquestFieldItemData> inCurrentField);
 
 private:
-    int fittestParty() const;
+    PartyPlace fittestParty() const;
     Verdict judge(const PartyHelper::PartyStatusResult& inStatus) override;
     PartyHelper::Outing outing() const override { return PartyHelper::Outing::Expedition; }
     MorvekColorButtonEnum startButtonColor() const override { return MorvekColorButtonEnum::Conquest; }

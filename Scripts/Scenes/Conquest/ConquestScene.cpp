@@ -62,19 +62,19 @@ Task<> fade(SceneFadeType inType, CancellationToken inToken)
     co_await MorvekSceneManager::Instance()->Fade(inType, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
 }
 
-Task<> playScroll(int inPartyNo, Situation inSituation, CancellationToken inToken)
+Task<> playScroll(PartyNumber inParty, Situation inSituation, CancellationToken inToken)
 {
     return ScrollEffectAnimation::Play(
         Make<ScrollEffectAnimationArguments>(ScrollEffectConstants::AnimationType::Expedition, inSituation,
-                                             inPartyNo - 1),
+                                             inParty.Place()),
         std::move(inToken));
 }
 
-void forgetExpedition(int inPartyNo)
+void forgetExpedition(PartyNumber inParty)
 {
-    LocalNotificationManager::Cancel(NOTICE, inPartyNo);
-    if (ConquestSituationManager::GetSlotData(inPartyNo))
-        ConquestSituationManager::Complete(inPartyNo);
+    LocalNotificationManager::Cancel(NOTICE, inParty.FromOne());
+    if (ConquestSituationManager::GetSlotData(inParty))
+        ConquestSituationManager::Complete(inParty);
 }
 
 std::string recallQuestion(const PartyBaseData& inParty)
@@ -100,7 +100,7 @@ Task<> ConquestScene::MorvekSceneStart(Shared<SceneArguments>)
 
     m_fieldView->InitializeField();
     m_episodeScrollview->InitializeScrollview();
-    co_await m_partyManager->InitializeParty(0, token);
+    co_await m_partyManager->InitializeParty(FIRST_PARTY, token);
     updateContents(ConquestContentEnum::Start);
     answer(MorvekEvents::OnItemReceivedObservable(), &ConquestScene::onUpdateFromMissionOrRecieveBox);
     co_await showSceneAnimation(token);
@@ -199,24 +199,23 @@ void ConquestScene::showExpeditions(const OrderedMap<int, ConquestOverview::Summ
 
 // ---- Setting out.
 
-Task<> ConquestScene::startProcess(int inPartyId, CancellationToken inToken)
+Task<> ConquestScene::startProcess(PartyPlace inParty, CancellationToken inToken)
 {
-    if (!co_await AbstractOutingParty::AskAboutBurnout(inPartyId, BURNOUT_TERMS, inToken))
+    if (!co_await AbstractOutingParty::AskAboutBurnout(inParty, BURNOUT_TERMS, inToken))
         co_return;
     const FadeInScope light(inToken);
     co_await fade(SceneFadeType::OutToLoading, inToken);
-    const ConquestStartApi reply = co_await ConquestApiRepository::Start(m_currentField->FieldId, inPartyId, inToken);
+    const ConquestStartApi reply = co_await ConquestApiRepository::Start(m_currentField->FieldId, inParty, inToken);
     showExpeditions(reply.conquest_summary);
 
-    const int partyNo = inPartyId + 1;
     const PlayerData& player = PlayerData::Current();
-    const auto delay = player.SwordPartyData->PartyList.at(size_t(inPartyId))->FinishedAt.value() - player.ServerTime;
+    const auto delay = player.SwordPartyData->GetParty(inParty).FinishedAt.value() - player.ServerTime;
     LocalNotificationManager::Send(NOTICE, int(std::chrono::duration_cast<std::chrono::seconds>(delay).count()),
-                                   partyNo);
+                                   inParty.Number().FromOne());
 
     updateContents(ConquestContentEnum::Start);
     MorvekHistoryManager::ClearAction();
-    co_await playScroll(partyNo, Situation::Start, inToken);
+    co_await playScroll(inParty.Number(), Situation::Start, inToken);
     co_await fade(SceneFadeType::In, inToken);
 }
 
@@ -243,19 +242,19 @@ Task<> ConquestScene::cancelPopup(CancellationToken inToken)
         co_await NextFrame(inToken);
     }
     if (*isConfirmed)
-        co_await cancelConquest(party->PartyId, inToken);
+        co_await cancelConquest(party->Number(), inToken);
 }
 
-Task<> ConquestScene::cancelConquest(int inPartyNo, CancellationToken inToken)
+Task<> ConquestScene::cancelConquest(PartyNumber inParty, CancellationToken inToken)
 {
     const BgmVolumeChangeScope quiet(inToken);
     const FadeInScope light(inToken);
     co_await fade(SceneFadeType::OutToLoading, inToken);
-    const ConquestCancelApi reply = co_await ConquestApiRepository::Cancel(inPartyNo, inToken);
-    forgetExpedition(inPartyNo);
+    const ConquestCancelApi reply = co_await ConquestApiRepository::Cancel(inParty, inToken);
+    forgetExpedition(inParty);
     showExpeditions(reply.conquest_summary);
 
-    co_await playScroll(inPartyNo, Situation::Finish, inToken);
+    co_await playScroll(inParty, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
 }
@@ -281,16 +280,16 @@ Task<> ConquestScene::completePopup(CancellationToken inToken)
         inToken);
     const Shared<PartyBaseData> party = partyStillAway();
     if (isConfirmed && party && UserItemDataManager::CheckHasItem(PIGEON))
-        co_await skyrocketProcess(party->PartyId, inToken);
+        co_await skyrocketProcess(party->Number(), inToken);
 }
 
-Task<> ConquestScene::skyrocketProcess(int inPartyNo, CancellationToken inToken)
+Task<> ConquestScene::skyrocketProcess(PartyNumber inParty, CancellationToken inToken)
 {
     const BgmVolumeChangeScope quiet(inToken);
     const FadeInScope light(inToken);
     co_await fade(SceneFadeType::OutToLoading, inToken);
-    const ConquestSkyrocketApi reply = co_await ConquestApiRepository::Skyrocket(inPartyNo, inToken);
-    forgetExpedition(inPartyNo);
+    const ConquestSkyrocketApi reply = co_await ConquestApiRepository::Skyrocket(inParty, inToken);
+    forgetExpedition(inParty);
     UserItemDataManager::SetItemNum(PIGEON, 0); // a reply may leave out what has run out
     UserItemDataManager::SetItemNums(reply.item);
 
@@ -299,7 +298,7 @@ Task<> ConquestScene::skyrocketProcess(int inPartyNo, CancellationToken inToken)
     m_episodeScrollview->UpdateResponseData(m_overview);
     showExpeditions(reply.conquest_summary);
 
-    co_await playScroll(inPartyNo, Situation::Finish, inToken);
+    co_await playScroll(inParty, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     co_await ConquestResultPopup::ShowInTheDark(Make<ConquestResultPopupArguments>(reply), inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);

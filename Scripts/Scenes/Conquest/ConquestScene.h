@@ -40,11 +40,11 @@ private:
     void showExpeditions(const OrderedMap<int, ConquestOverview::Summary>& inExpeditions);
     Shared<PartyBaseData> partyStillAway() const; // at the selected destination; none once its time has passed
 
-    Task<> startProcess(int inPartyId, CancellationToken inToken);
+    Task<> startProcess(PartyPlace inParty, CancellationToken inToken);
     Task<> cancelPopup(CancellationToken inToken);
-    Task<> cancelConquest(int inPartyNo, CancellationToken inToken);
+    Task<> cancelConquest(PartyNumber inParty, CancellationToken inToken);
     Task<> completePopup(CancellationToken inToken);
-    Task<> skyrocketProcess(int inPartyNo, CancellationToken inToken);
+    Task<> skyrocketProcess(PartyNumber inParty, CancellationToken inToken);
     Task<> updateLimitedFields(CancellationToken inToken);
 
     Ref<MorvekHeader> m_header;

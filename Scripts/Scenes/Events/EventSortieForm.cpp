@@ -20,11 +20,11 @@ int sentAs(const FormFields& inForm, std::string_view inName)
 
 }
 
-FormFields EventSortieForm::Make(int inFieldId, int inPartyId)
+FormFields EventSortieForm::Make(int inFieldId, PartyPlace inParty)
 {
     return {{"event_id", std::to_string(PlayerData::Current().EventId)},
             {FIELD, std::to_string(inFieldId)},
-            {PARTY, std::to_string(inPartyId + 1)}};
+            {PARTY, std::to_string(inParty.Number().FromOne())}};
 }
 
 void EventSortieForm::Put(FormFields& ioForm, std::string_view inName, int inValue)
@@ -38,8 +38,9 @@ void EventSortieForm::Put(FormFields& ioForm, std::string_view inName, int inVal
 
 Task<SallyEventSallyApi> EventSortieForm::Send(FormFields inForm, CancellationToken inToken)
 {
-    const int fieldId = sentAs(inForm, FIELD), partyId = sentAs(inForm, PARTY) - 1;
-    return SallyApiRepository::SallyEventSally(std::move(inForm), fieldId, partyId, std::move(inToken));
+    const int fieldId = sentAs(inForm, FIELD);
+    const PartyPlace party = PartyNumber(sentAs(inForm, PARTY)).Place();
+    return SallyApiRepository::SallyEventSally(std::move(inForm), fieldId, party, std::move(inToken));
 }
 
 }

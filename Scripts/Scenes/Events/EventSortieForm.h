@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Tasks/Task.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/Requests/FormFields.h"
 
 namespace Morvek {
@@ -9,11 +10,11 @@ struct SallyEventSallyApi;
 
 // The request that begins a sortie of the running event. Its kind's screen adds to the form, and may put another field
 // or party into it; the player's state takes those that were sent.
-//     FormFields form = EventSortieForm::Make(fieldId, partyId);
+//     FormFields form = EventSortieForm::Make(fieldId, party);
 //     m_eventQuestTop->AddEventSallyParam(form);
 //     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), token);
 namespace EventSortieForm {
-FormFields Make(int inFieldId, int inPartyId);                      // the party from 0
+FormFields Make(int inFieldId, PartyPlace inParty);
 void Put(FormFields& ioForm, std::string_view inName, int inValue); // in the place of the present one
 Task<SallyEventSallyApi> Send(FormFields inForm, CancellationToken inToken);
 }

@@ -21,13 +21,13 @@ void PartyManager::SetAssetLoad(std::vector<Asset>& ioAssetList)
     m_secretaryView->SetAssetLoad(ioAssetList);
 }
 
-Task<> PartyManager::InitializeParty(int inStartPartyId, CancellationToken inToken)
+Task<> PartyManager::InitializeParty(PartyPlace inStartParty, CancellationToken inToken)
 {
-    co_await AbstractParty::InitializeParty(inStartPartyId, inToken);
+    co_await AbstractParty::InitializeParty(inStartParty, inToken);
     if (const auto secretary = m_swordPartyData->GetSwordBySerialId(PlayerData::Current().secretary_serial_id))
         co_await m_secretaryView->SetSecretary(secretary, inToken);
 
-    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [](int party) {
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [](PartyPlace party) {
         MorvekHistoryManager::UpdateArguments(Make<PartySceneArguments>(party)); // coming back shows it again
     });
     answer(m_scrollviewSelectSword->OnPressOpenSecretaryButtonObservable(), &PartyManager::onPressOpenSecretary);

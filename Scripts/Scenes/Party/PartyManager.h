@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/AbstractParty.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -11,7 +12,7 @@ class PartyManager final : public AbstractParty {
     COMPONENT(PartyManager, AbstractParty)
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
-    Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
+    Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken) override;
 
 private:
     void onPressOpenSecretary();

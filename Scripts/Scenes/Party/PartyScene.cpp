@@ -23,8 +23,6 @@ VIEW(PartyScene, m_partyManager, m_orientationButton)
 
 namespace {
 
-constexpr int TEMP_START_PARTY_ID = 0;
-
 // Empty when the screen's steps are all done.
 std::string_view dueTutorial()
 {
@@ -47,7 +45,7 @@ Task<> PartyScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 
     co_await initializeSceneApi(token);
     co_await bundleLoad(token);
-    co_await m_partyManager->InitializeParty(arguments ? arguments->PartyId : TEMP_START_PARTY_ID, token);
+    co_await m_partyManager->InitializeParty(arguments ? arguments->PartyId : FIRST_PARTY, token);
     co_await showSceneAnimation(token);
     if (isPlayGuide())
         co_await playGuide(token);

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/SceneArguments.h"
 
 namespace Morvek {
 
 struct PartySceneArguments final : SceneArguments {
-    explicit PartySceneArguments(int inPartyId) : PartyId(inPartyId) { }
+    explicit PartySceneArguments(PartyPlace inParty) : PartyId(inParty) { }
 
-    int PartyId; // the party to show first, from 0
+    PartyPlace PartyId; // the party to show first
 };
 
 }

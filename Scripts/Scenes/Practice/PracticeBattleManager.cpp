@@ -37,14 +37,14 @@ Task<> PracticeBattleManager::Initialize(CancellationToken inToken)
     m_battleContentGO->SetActive(false);
 }
 
-Task<> PracticeBattleManager::Fight(int inPartyId, int inOpponentRow, CancellationToken inToken)
+Task<> PracticeBattleManager::Fight(PartyPlace inParty, int inOpponentRow, CancellationToken inToken)
 {
     const Finally end([this, inToken] {
         if (!inToken.IsCancelled())
             endBattle();
     });
-    const int enemyFormationId = co_await scout(inPartyId, inOpponentRow, inToken);
-    const int formationId = co_await chooseFormation(inPartyId, enemyFormationId, inToken);
+    const int enemyFormationId = co_await scout(inParty, inOpponentRow, inToken);
+    const int formationId = co_await chooseFormation(inParty, enemyFormationId, inToken);
 
     const Task<> battleEnd = BattleBase::Instance()->OnEndBattleObservable().Next(inToken);
     co_await BattleBase::Instance()->BeginBattle(formationId);
@@ -52,16 +52,16 @@ Task<> PracticeBattleManager::Fight(int inPartyId, int inOpponentRow, Cancellati
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
 }
 
-Task<int> PracticeBattleManager::scout(int inPartyId, int inOpponentRow, CancellationToken inToken)
+Task<int> PracticeBattleManager::scout(PartyPlace inParty, int inOpponentRow, CancellationToken inToken)
 {
     const InputLock lock;
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    PlayerData::Current().PracticeSelectedPartyId = inPartyId;
+    PlayerData::Current().PracticeSelectedPartyId = inParty.FromZero();
     co_await scenes->Fade(SceneFadeType::OutToLoading, inToken);
     m_preBattleFadeOutEndedSubject.Send();
     showBattle(true);
 
-    const BattlePracticeScoutApi reply = co_await BattleApiRepository::ScoutPractice(inPartyId, inOpponentRow, inToken);
+    const BattlePracticeScoutApi reply = co_await BattleApiRepository::ScoutPractice(inParty, inOpponentRow, inToken);
     co_await bundleLoad(inToken);
     co_await WhenAll({BattleBase::Instance()->BattleSettingButtonContent->ShowAnimation(inToken),
                       scenes->Fade(SceneFadeType::In, inToken)});
@@ -91,11 +91,11 @@ Task<> PracticeBattleManager::bundleLoad(CancellationToken inToken)
     MorvekSoundManager::PlayBgm(music);
 }
 
-Task<int> PracticeBattleManager::chooseFormation(int inPartyId, int inEnemyFormationId, CancellationToken inToken)
+Task<int> PracticeBattleManager::chooseFormation(PartyPlace inParty, int inEnemyFormationId, CancellationToken inToken)
 {
     const TaskSource<int> choice;
     answer(m_preBattle->OnStartBattleObservable(), [choice](int formationId) { choice.Set(formationId); });
-    const int leader = PlayerData::Current().SwordPartyData->PartyList.at(size_t(inPartyId))->LeaderSerialId();
+    const int leader = PlayerData::Current().SwordPartyData->GetParty(inParty).LeaderSerialId();
     co_await m_preBattle->InitializePreBattle(leader, inEnemyFormationId, false, inToken);
     co_await WaitUntil([choice] { return choice.IsDone(); }, inToken);
     co_return co_await choice.Get();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
@@ -14,16 +15,17 @@ class PracticeBattleManager final : public Component {
 public:
     Task<> Initialize(CancellationToken inToken);
 
-    // Scouting, the choice of a formation, the battle and its result. Parties and rows count from 0. However it ends,
+    // Scouting, the choice of a formation, the battle and its result. Rows count from 0. However it ends,
     // the pages are back; when it ends well, the screen is dark.
-    Task<> Fight(int inPartyId, int inOpponentRow, CancellationToken inToken);
+    Task<> Fight(PartyPlace inParty, int inOpponentRow, CancellationToken inToken);
 
     const Observable<Unit>& PreBattleFadeOutEndedObservable() const { return m_preBattleFadeOutEndedSubject; }
 
 private:
-    Task<int> scout(int inPartyId, int inOpponentRow, CancellationToken inToken); // returns the formation found, or 0
+    Task<int> scout(PartyPlace inParty, int inOpponentRow,
+                    CancellationToken inToken); // returns the formation found, or 0
     Task<> bundleLoad(CancellationToken inToken);
-    Task<int> chooseFormation(int inPartyId, int inEnemyFormationId, CancellationToken inToken);
+    Task<int> chooseFormation(PartyPlace inParty, int inEnemyFormationId, CancellationToken inToken);
     void showBattle(bool inIsShown);
     void endBattle();
 

@@ -86,7 +86,7 @@ Task<> PracticeOpponentInfo::bundleLoad(CancellationToken inToken)
 void PracticeOpponentInfo::setupEnemyData(const RPracticeSummary& inOpponent)
 {
     m_names->Show(inOpponent);
-    const SwordBaseList swords = m_swordEnemyPartyData.GetSwordsInPartyByPartyId(0, false);
+    const SwordBaseList swords = m_swordEnemyPartyData.GetSwordsInPartyByPartyId(FIRST_PARTY, false);
     EquipBySlot equipment;
     ArtifactsBySlot artifacts;
     for (int slot = 0; slot < std::ssize(m_enemyItemList); ++slot) {

@@ -110,8 +110,8 @@ void PracticeScene::initializeMessageToggle()
 Task<> PracticeScene::initializePartySelect(CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
-    const bool isEmpty = player.SwordPartyData->PartyList.at(size_t(player.PracticeSelectedPartyId))->IsPartyEmpty();
-    return m_partyManager->InitializeParty(isEmpty ? 0 : player.PracticeSelectedPartyId, std::move(inToken));
+    const bool isEmpty = player.SwordPartyData->GetParty(player.PracticeParty()).IsPartyEmpty();
+    return m_partyManager->InitializeParty(isEmpty ? FIRST_PARTY : player.PracticeParty(), std::move(inToken));
 }
 
 // ---- Asking again.
@@ -169,12 +169,12 @@ Task<> PracticeScene::onPressSelectOpponent(int inRow, CancellationToken inToken
     });
 }
 
-Task<> PracticeScene::startPractice(int inPartyId, CancellationToken inToken)
+Task<> PracticeScene::startPractice(PartyPlace inParty, CancellationToken inToken)
 {
-    if (!co_await AbstractOutingParty::AskAboutBurnout(inPartyId, BURNOUT_TERMS, inToken))
+    if (!co_await AbstractOutingParty::AskAboutBurnout(inParty, BURNOUT_TERMS, inToken))
         co_return;
     const FadeInScope light(inToken);
-    co_await m_battleManager->Fight(inPartyId, m_currentSelectedEnemyId, inToken);
+    co_await m_battleManager->Fight(inParty, m_currentSelectedEnemyId, inToken);
     returnToList();
     m_header->UpdateHeaderContents();
     co_await refresh(inToken);

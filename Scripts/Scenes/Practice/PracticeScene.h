@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/AbstractOutingParty.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Rows/RGuide.h"
 #include "Scripts/System/AbstractScene.h"
 #include "Scripts/System/SceneArguments.h"
@@ -48,7 +49,7 @@ private:
     void returnToList();
     void updateContents(PracticeContentEnum inContent);
     Task<> onPressSelectOpponent(int inRow, CancellationToken inToken);
-    Task<> startPractice(int inPartyId, CancellationToken inToken);
+    Task<> startPractice(PartyPlace inParty, CancellationToken inToken);
 
     Ref<MorvekHeader> m_header;
     Ref<PracticePartyManager> m_partyManager;

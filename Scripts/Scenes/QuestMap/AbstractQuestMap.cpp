@@ -41,7 +41,7 @@ Task<> load(std::vector<Asset> inAssetList, CancellationToken inToken)
 void setBattleResult(bool inIsBattleResult)
 {
     const PlayerData& player = PlayerData::Current();
-    for (const auto& sword : player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true))
+    for (const auto& sword : player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopParty(), true))
         sword->IsBattleResult = inIsBattleResult;
 }
 

@@ -35,7 +35,7 @@ constexpr float PARTY_MARGIN = 4; // above and below the party, at least
 
 std::vector<Shared<SwordInfo>> party()
 {
-    return ConfPartyStatusDataManager::GetPartySwordData(PlayerData::Current().QuestTopSelectedPartyId);
+    return ConfPartyStatusDataManager::GetPartySwordData(PlayerData::Current().QuestTopParty().Number());
 }
 
 Shared<Tween> slide(const Ref<RectTransform>& inColumn, float inTo, float inSeconds)
@@ -118,7 +118,7 @@ Task<> ForwardMenu::onForward(CancellationToken inToken)
 Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
-    const auto members = player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopSelectedPartyId - 1, true);
+    const auto members = player.SwordPartyData->GetSwordsInPartyByPartyId(player.QuestTopParty(), true);
     const bool isAnyoneHurt = std::ranges::any_of(members, [](const auto& sword) { return sword->IsSeriousInjury(); });
     if (!EventKind::OfSortie().WarnsOfInjury() || !isAnyoneHurt)
         co_return true;

@@ -21,7 +21,7 @@ void PartyUpdateManager::SetCurrentPartyInfo(const PartyGetSallyPartyInfoApi& in
     PlayerData::Current().SwordPartyData->UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact);
     const Ref<IQuestMap> map = IQuestMap::Instance();
     if (map && inReply.party.Count() == 1)
-        map->SallyData().CreatePartyForSally(inReply.party.First().second.party_no - 1);
+        map->SallyData().CreatePartyForSally(PartyNumber(inReply.party.First().second.party_no).Place());
 }
 
 Task<> PartyUpdateManager::UpdateRankUpPartyInfo(std::vector<REvolution> inRankUps, CancellationToken inToken)

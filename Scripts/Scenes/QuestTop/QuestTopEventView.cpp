@@ -78,10 +78,10 @@ Task<bool> QuestTopEventView::StartQuestVerify(CancellationToken inToken)
     return m_eventQuestTop->StartQuestVerify(std::move(inToken));
 }
 
-Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(int inPartyId, CancellationToken inToken)
+Task<Shared<QuestMapArguments>> QuestTopEventView::StartQuest(PartyPlace inParty, CancellationToken inToken)
 {
     const int fieldId = m_fieldItemData->FieldId;
-    FormFields form = EventSortieForm::Make(fieldId, inPartyId);
+    FormFields form = EventSortieForm::Make(fieldId, inParty);
     m_eventQuestTop->AddEventSallyParam(form);
     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
     co_return QuestMapChoice::FromTop(EventKind::MakeArguments(fieldId, reply));

@@ -2,6 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Component.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
@@ -28,7 +29,7 @@ public:
     Task<bool> StartQuestVerify(CancellationToken inToken);
     Task<Ref<AudioClip>> LoadStartQuestVoice(CancellationToken inToken) { co_return nullptr; }
     // Asks the server, and answers with the records that the map takes.
-    Task<Shared<QuestMapArguments>> StartQuest(int inPartyId, CancellationToken inToken);
+    Task<Shared<QuestMapArguments>> StartQuest(PartyPlace inParty, CancellationToken inToken);
 
     // Both with the fatigue of the selected field.
     const Observable<int>& OnPressOpenPartyObservable() const { return m_onPressOpenPartySubject; }

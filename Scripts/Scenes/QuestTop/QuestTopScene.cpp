@@ -246,11 +246,11 @@ bool QuestTopScene::canPlayVoice() const
 // The number is the device's, and may be that of another player's party.
 Task<> QuestTopScene::initializePartySelect(CancellationToken inToken)
 {
-    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto index = size_t(PlayerData::Current().QuestTopSelectedPartyId - 1);
-    const bool isUsable =
-        index < parties.size() && !parties[index]->CheckIsNotOpen() && !parties[index]->IsPartyEmpty();
-    return m_partyManager->InitializeParty(isUsable ? int(index) : 0, std::move(inToken));
+    const PartyPlace chosen = PlayerData::Current().QuestTopParty();
+    const bool isUsable = std::ranges::any_of(PlayerData::Current().SwordPartyData->PartyList, [=](const auto& party) {
+        return party->Place() == chosen && !party->CheckIsNotOpen() && !party->IsPartyEmpty();
+    });
+    return m_partyManager->InitializeParty(isUsable ? chosen : FIRST_PARTY, std::move(inToken));
 }
 
 Task<> QuestTopScene::openFirstContent(Shared<QuestTopArguments> inArguments, CancellationToken inToken)
@@ -387,10 +387,10 @@ void QuestTopScene::showItemExpRate(const std::pair<int, bool>& inChoice)
     m_partyManager->SetExpRate(item ? item->Value : m_sallyModeController->SallyExpRate());
 }
 
-Task<> QuestTopScene::onPressStartQuestButtonProcess(int inPartyId, CancellationToken inToken)
+Task<> QuestTopScene::onPressStartQuestButtonProcess(PartyPlace inParty, CancellationToken inToken)
 {
-    return m_currentTabEnum == QuestTopTabEnum::Event ? m_sortieStart->StartEventQuest(inPartyId, std::move(inToken))
-                                                      : m_sortieStart->StartQuest(inPartyId, std::move(inToken));
+    return m_currentTabEnum == QuestTopTabEnum::Event ? m_sortieStart->StartEventQuest(inParty, std::move(inToken))
+                                                      : m_sortieStart->StartQuest(inParty, std::move(inToken));
 }
 
 Task<> QuestTopScene::startResearchResumeProcess(CancellationToken inToken)
@@ -398,7 +398,7 @@ Task<> QuestTopScene::startResearchResumeProcess(CancellationToken inToken)
     std::vector<Task<>> resumes;
     for (const Shared<PartyBaseData>& party : std::vector(PlayerData::Current().SwordPartyData->PartyList)) {
         if (party->CheckIsPartyStatusQuest())
-            resumes.push_back(m_sortieStart->ResumeResearch(party->PartyId - 1, inToken));
+            resumes.push_back(m_sortieStart->ResumeResearch(party->Place(), inToken));
     }
     return WhenAll(std::move(resumes));
 }

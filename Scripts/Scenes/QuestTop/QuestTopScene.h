@@ -56,7 +56,7 @@ private:
     void setOrientationLink(const std::string& inLink);
 
     void showItemExpRate(const std::pair<int, bool>& inChoice);
-    Task<> onPressStartQuestButtonProcess(int inPartyId, CancellationToken inToken);
+    Task<> onPressStartQuestButtonProcess(PartyPlace inParty, CancellationToken inToken);
     Task<> startResearchResumeProcess(CancellationToken inToken);
     Task<> openAvailableSwordsPopup(CancellationToken inToken);
     Task<> openAvailableRecollectionPopup(CancellationToken inToken);

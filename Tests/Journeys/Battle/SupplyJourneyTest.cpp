@@ -25,7 +25,7 @@ protected:
     void open(int inPartyIndex, Tab inTab, Start inStart)
     {
         const auto arguments = Make<SupplyPopupArguments>();
-        arguments->CurrentPartyId = inPartyIndex;
+        arguments->CurrentPartyId = PartyPlace(inPartyIndex);
         arguments->TabType = inTab;
         arguments->StartType = inStart;
         stage.Await(PopupManager::Instance()
@@ -37,7 +37,7 @@ protected:
 
     static Shared<SwordBaseData> member(int inPartyIndex, size_t inSlot)
     {
-        return CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, false).at(inSlot);
+        return CurrentSortie::Store().GetSwordsInPartyByPartyId(PartyPlace(inPartyIndex), false).at(inSlot);
     }
 
     // The first row's button is the one that a name finds.

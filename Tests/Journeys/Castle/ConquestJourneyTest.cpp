@@ -133,7 +133,7 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
     tap("PartySelectButton");
     EXPECT_FALSE(stage.CanSee("StartButton/Warning"));
 
-    const auto swords = store().GetSwordsInPartyByPartyId(1, true);
+    const auto swords = store().GetSwordsInPartyByPartyId(PartyPlace(1), true);
     for (const int level : {0, 30}) {
         for (const Shared<SwordBaseData>& sword : swords)
             sword->Level = level;

@@ -58,7 +58,7 @@ TEST_F(EffectsJourney, EveryScrollUnrollsAndEndsInTheDark)
                                                  {AnimationType::Duty, SituationType::Start, 0},
                                                  {AnimationType::Composition, SituationType::Finish, 0}}) {
         const Task<> playing =
-            ScrollEffectAnimation::Play(Make<ScrollEffectAnimationArguments>(type, situation, party), {});
+            ScrollEffectAnimation::Play(Make<ScrollEffectAnimationArguments>(type, situation, PartyPlace(party)), {});
         ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Scroll/TextImage"); }));
         stage.Pass(0.8);
         see("Scroll");

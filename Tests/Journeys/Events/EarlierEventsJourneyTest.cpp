@@ -354,7 +354,7 @@ TEST_F(EarlierEventsJourney, OneSwordEatsAtTheMenuAndThenAllDo)
     tap("ForwardMenu/PartyRecoverButton");
     waitFor("SwordRecoverPopup/PopupCloseBtn");
     eat(SINGLE_DUMPLING, "SwordRecoverPopup/Member3/UseBtn");
-    EXPECT_GT(store().GetSwordsInPartyByPartyId(0, true)[2]->Fatigue, 49);
+    EXPECT_GT(store().GetSwordsInPartyByPartyId(FIRST_PARTY, true)[2]->Fatigue, 49);
     eat(DUMPLINGS, "SwordRecoverPopup/UseItemBtn");
     see("Fed");
     tap("SwordRecoverPopup/PopupCloseBtn");

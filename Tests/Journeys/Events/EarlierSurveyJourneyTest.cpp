@@ -78,7 +78,7 @@ protected:
     }
     static Shared<SwordBaseData> member(size_t inSlot)
     {
-        return store().GetSwordsInPartyByPartyId(0, false).at(inSlot);
+        return store().GetSwordsInPartyByPartyId(FIRST_PARTY, false).at(inSlot);
     }
 };
 
@@ -101,7 +101,7 @@ TEST_F(EarlierSurveyJourney, OnTheWayToTheFortThePartyIsFedHealedAndLedHome)
     });
     tap("PathContent/3/TileButton");
     waitForStep();
-    const auto party = store().GetSwordsInPartyByPartyId(0, true);
+    const auto party = store().GetSwordsInPartyByPartyId(FIRST_PARTY, true);
     const auto fallen = std::ranges::find_if(party, [](const auto& sword) { return sword->Hp == 1; });
     ASSERT_NE(fallen, party.end());
 
@@ -194,7 +194,7 @@ TEST_F(EarlierSurveyJourney, OnceTheGuestHasComeToStaySixMayGoToTheStrand)
                          {.changes = R"(set TideSurvey {"clears": 1, "told": ["first"]})"
                                      "\nsword 73 party=1\nset Progress {\"cleared_maps\": []}",
                           .language = "en"});
-    EXPECT_EQ(CurrentSortie::Store().GetSwordsInPartyByPartyId(0, true).size(), 6);
+    EXPECT_EQ(CurrentSortie::Store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).size(), 6);
 }
 
 TEST_F(EarlierSurveyJourney, OnTheStrandAGuestJoinsWhoTakesNoItems)

@@ -127,10 +127,10 @@ TEST_F(EventPartsJourney, APanelGoesOnOnlyWhenEveryWarningIsAgreedTo)
         using AbstractEventMapUI::onPressContinueButtonProcess;
     };
     openTab();
-    CurrentSortie::Store().GetSwordsInPartyByPartyId(0, true).front()->Hp = 1;
+    CurrentSortie::Store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).front()->Hp = 1;
     int steps = 0;
     const auto goOn = [&](bool isInjured, bool isStoryDue) {
-        return Panel::onPressContinueButtonProcess([&] { ++steps; }, 0, true, isInjured, isStoryDue, {});
+        return Panel::onPressContinueButtonProcess([&] { ++steps; }, FIRST_PARTY, true, isInjured, isStoryDue, {});
     };
     EXPECT_TRUE(stage.Await(goOn(false, true)));
     EXPECT_EQ(steps, 1);

@@ -457,7 +457,7 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     parties.UpdatePage(1);
     press("BannerButton");
     see("ResumeAtTheEarlierTop");
-    EXPECT_EQ(parties.GetCurrentPartyId(), 0) << "the one that is out";
+    EXPECT_EQ(parties.GetCurrentPartyId(), FIRST_PARTY) << "the one that is out";
     parties.UpdatePage(1);
     press("EventQuestTopCommonContent/PartySelectButton");
     tapUntil([] { return isAt(MorvekScene::QuestMap) && isOpen(); });

@@ -18,7 +18,7 @@ void PartyJourney::enter(const std::string& inPlayer, QuickStart::Options inOpti
 
 Shared<SwordBaseData> PartyJourney::member(int inPartyNo, int inSlotNo)
 {
-    return store().GetSwordsInPartyByPartyId(inPartyNo - 1, false).at(size_t(inSlotNo - 1));
+    return store().GetSwordsInPartyByPartyId(PartyNumber(inPartyNo).Place(), false).at(size_t(inSlotNo - 1));
 }
 
 void PartyJourney::tap(std::string_view inName)

@@ -93,7 +93,7 @@ TEST_F(PartyJourney, ASwipeTurnsThePageAndATapGoesThroughTheDragSlot)
 
 TEST_F(PartyJourney, PartiesAreSwappedStrippedAndDisbanded)
 {
-    enter("veteran", {.arguments = Make<PartySceneArguments>(3)});
+    enter("veteran", {.arguments = Make<PartySceneArguments>(PartyPlace(3))});
     look("OnExpedition");
     EXPECT_FALSE(stage.CanSee("Member1/ChangeButton"));
     carry("PartyTab4", "PartyTab3");
@@ -255,7 +255,8 @@ TEST_F(PartyJourney, TheRulesGuardTheLeaderOfTheFirstParty)
     const auto swap = [&](int from, int to) { return key(PartyRefusals::OfSwap({from - 1, to - 1}, store())); };
     const auto offers = [&](int party, int slot, const Shared<SwordBaseData>& sword) {
         const auto present = member(party, slot);
-        return SwordChoice {party - 1, slot - 1, present ? present->SerialId : -1}.Allows(*sword, store());
+        return SwordChoice {PartyNumber(party).Place(), slot - 1, present ? present->SerialId : -1}.Allows(*sword,
+                                                                                                           store());
     };
 
     EXPECT_TRUE(offers(1, 3, member(1, 1)));
@@ -265,7 +266,8 @@ TEST_F(PartyJourney, TheRulesGuardTheLeaderOfTheFirstParty)
     const auto twin = *std::ranges::find(store().SwordList, 85, [](const auto& sword) { return sword->SwordId; });
     EXPECT_FALSE(offers(1, 2, twin));
     const auto refusal = [](int party, int slot, const Shared<SwordBaseData>& sword) {
-        const auto text = SwordChoice {party - 1, slot - 1, SwordChoice::NONE}.Refusal(*sword, store());
+        const auto text =
+            SwordChoice {PartyNumber(party).Place(), slot - 1, SwordChoice::NONE}.Refusal(*sword, store());
         return text ? std::string(text->Key()) : "";
     };
     EXPECT_EQ(refusal(1, 2, twin), "COMMON-PARTY-SELECT_IN_PARTY_ALREADY");

@@ -131,12 +131,13 @@ TEST_F(RaidJourney, ASortieIsGrantedWithItsHelp)
     EXPECT_FALSE(store().ArtifactList().empty()) << "the parties' totals count them";
     const SallyRaidApi top = stage.Await(SallyApiRepository::RaidMain({}));
     RaidData event;
-    event.SetEventStartParameter(stage.Await(SallyApiRepository::RaidSally(2, 2, 0, top.progress_code, {BEACON}, {})));
+    event.SetEventStartParameter(
+        stage.Await(SallyApiRepository::RaidSally(2, 2, FIRST_PARTY, top.progress_code, {BEACON}, {})));
     EXPECT_TRUE(event.IsUsedSupportItem());
     EXPECT_FALSE(event.IsUsedExpUpItem());
     EXPECT_GT(event.ImageId, 0);
     EXPECT_LT(stage.Await(SallyApiRepository::RaidMain({})).cost->rest, top.cost->rest);
-    EXPECT_TRUE(stage.Await(SallyApiRepository::RaidSally(2, 2, 0, "an old one", {}, {})).is_modified);
+    EXPECT_TRUE(stage.Await(SallyApiRepository::RaidSally(2, 2, FIRST_PARTY, "an old one", {}, {})).is_modified);
 }
 
 TEST_F(RaidJourney, TheTabTellsHowTheLinesStandAndLeadsThere)

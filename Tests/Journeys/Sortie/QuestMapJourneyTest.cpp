@@ -59,7 +59,7 @@ protected:
     {
         stage.Await(PartyApiRepository::PartyList({}));
         PlayerData& player = PlayerData::Current();
-        player.SetQuestTopPartyNo(1);
+        player.SetQuestTopPartyNo(PartyNumber(1));
         Shared<AbstractSallyData> sortie;
         if (inKind == SortieKind::Normal) {
             player.SetSallyType(SallyType::Normal);

@@ -185,14 +185,15 @@ TEST_F(QuestTopJourney, BurnoutIsAskedAboutBeforeWoundsAndASeriesOfBattlesLooksA
 {
     open("veteran");
     const auto burnOut = [](int partyId) {
-        const auto leader = PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(partyId, true).front();
+        const auto leader =
+            PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(PartyPlace(partyId), true).front();
         leader->BurnoutStatus = SwordData::BURNOUT_STATUS_BURNOUT;
         leader->BurnoutRecoveryAt = "2099-01-01 00:00:00";
         return leader;
     };
     const auto linesOfDialogs = [](int partyId, const EventMaster* event) {
         std::vector<std::pair<std::string, size_t>> dialogs;
-        for (const CommonPopupData& dialog : GetSortieWarnings(partyId, event))
+        for (const CommonPopupData& dialog : GetSortieWarnings(PartyPlace(partyId), event))
             dialogs.emplace_back(dialog.TitleText(), dialog.ContentDataList().size());
         return dialogs;
     };

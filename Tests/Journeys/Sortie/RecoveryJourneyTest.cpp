@@ -48,7 +48,7 @@ protected:
     void open(std::vector<int> inCures)
     {
         const auto arguments = Make<SwordRecoverPopupArguments>();
-        arguments->PartyId = 3;
+        arguments->PartyId = PartyNumber(3);
         arguments->SpecialItemIdList = std::move(inCures);
         arguments->RecoverCallback = [this] { ++m_uses; };
         m_map->Open(arguments, {}).Forget();
@@ -76,7 +76,7 @@ protected:
     }
     static Shared<SwordBaseData> member(size_t inSlot)
     {
-        return store().GetSwordsInPartyByPartyId(2, false).at(inSlot);
+        return store().GetSwordsInPartyByPartyId(PartyPlace(2), false).at(inSlot);
     }
 
     Ref<SwordRecoverPopupManager> m_map;

@@ -102,7 +102,7 @@ protected:
     Ref<ContinuePopup> showContinue(int inPartyIndex)
     {
         const auto arguments = Make<ContinuePopupArguments>();
-        arguments->PartyNo = inPartyIndex;
+        arguments->PartyNo = PartyPlace(inPartyIndex);
         arguments->IsPartyLayoutAvailable = arguments->IsBackgroundAvailable = true;
         stage.Await(PopupManager::Instance()
                         ->Create(PopupInfoConstants::Result::CONTINUE, arguments, CancellationToken())
@@ -112,7 +112,7 @@ protected:
 
     static Shared<SwordBaseData> member(int inPartyIndex, size_t inSlot)
     {
-        return CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, false).at(inSlot);
+        return CurrentSortie::Store().GetSwordsInPartyByPartyId(PartyPlace(inPartyIndex), false).at(inSlot);
     }
 
     LocalServer::BattleRecord m_battle;

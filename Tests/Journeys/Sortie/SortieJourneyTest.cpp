@@ -197,7 +197,7 @@ TEST_F(HomeToHomeJourney, TheParallelPastIsLeftPastItsLantern)
 TEST_F(HomeToHomeJourney, TheParallelPastGoesOnAfterARestartAndThenEndsAtHome)
 {
     begin("veteran", {.language = "en"});
-    PlayerData::Current().SetQuestTopPartyNo(9); // as another player on this device may have left it
+    PlayerData::Current().SetQuestTopPartyNo(PartyNumber(9)); // as another player on this device may have left it
     setOut(1, 1, SallyType::ParallelPast);
     tapUntilAsked();
     MorvekSceneManager::Instance()->Reboot();

@@ -326,7 +326,8 @@ TEST_F(SwordCellJourney, SoldiersFallAndRecover)
 
     auto& totals =
         *lay(loadView("Scrollview/PartyTotals"), "Totals", {860, 12}).GetComponent<SwordPartyStatusViewController>();
-    totals.SetPartyStatus(store().GetSwordsInPartyByPartyId(0, false), store().EquipList, store().ArtifactList());
+    totals.SetPartyStatus(store().GetSwordsInPartyByPartyId(FIRST_PARTY, false), store().EquipList,
+                          store().ArtifactList());
     lay(loadView("Scrollview/SwordStatusBadge"), "Badge", {860, 290})
         .GetComponent<SwordStatusInfoFrameContent>()
         ->SetSwordStatus(true, Status::Conquest);

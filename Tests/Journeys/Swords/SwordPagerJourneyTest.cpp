@@ -38,7 +38,7 @@ private:
     void showParty()
     {
         const int party = m_setupClass.GetCurrentPage();
-        const SwordBaseList swords = m_swordPartyData->GetSwordsInPartyByPartyId(party, false);
+        const SwordBaseList swords = m_swordPartyData->GetSwordsInPartyByPartyId(PartyPlace(party), false);
         EquipBySlot equipment;
         ArtifactsBySlot artifacts;
         for (int slot = 0; const Shared<SwordBaseData>& sword : swords) {
@@ -95,8 +95,9 @@ public:
         page->OnPressChangeStatusButton(true);
         AddUpdateAction([=, this](bool) {
             const int last = m_setupClass.GetPageCount() - 1;
-            page->UpdateData(PageDataParty(getPartyData(GetCurrentPartyId(), last, 0),
-                                           getPartyMembersToSetOnPage(GetCurrentPartyId(), last, 0), m_equipList));
+            page->UpdateData(PageDataParty(getPartyData(m_setupClass.GetCurrentPage(), last, 0),
+                                           getPartyMembersToSetOnPage(m_setupClass.GetCurrentPage(), last, 0),
+                                           m_equipList));
         });
     }
 
@@ -143,7 +144,7 @@ TEST_F(SwordPagerJourney, APartyIsSeenInThreeWays)
     stage.Tap("StatusButton");
     EXPECT_EQ(shownParts(), "0016");
     int hp = 0;
-    for (const Shared<SwordBaseData>& member : store().GetSwordsInPartyByPartyId(0, true))
+    for (const Shared<SwordBaseData>& member : store().GetSwordsInPartyByPartyId(FIRST_PARTY, true))
         hp += member->Hp;
     EXPECT_EQ(stage.Read("RadarChartContent/Survival/Value"), std::to_string(hp));
     see("Chart");
@@ -156,7 +157,7 @@ TEST_F(SwordPagerJourney, APartyIsSeenInThreeWays)
     see("Third");
 
     stage.Tap("LockGO");
-    EXPECT_TRUE(stage.Until([] { return store().GetSwordsInPartyByPartyId(2, true)[0]->Protect == 1; }));
+    EXPECT_TRUE(stage.Until([] { return store().GetSwordsInPartyByPartyId(PartyPlace(2), true)[0]->Protect == 1; }));
 }
 
 TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirParties)
@@ -185,7 +186,7 @@ TEST_F(SwordPagerJourney, TheEarlierPanelRemovesASwordAndKeepsTheOthersInTheirPa
     manager.InitializeSetting();
     pager.UpdatePage(1);
     pager.UpdatePage(7);
-    ASSERT_EQ(pager.GetCurrentPartyId(), 1);
+    ASSERT_EQ(pager.GetCurrentPartyId(), PartyPlace(1));
 
     const SwordBaseList before = pager.GetCurrentPartySwordList();
     party.OnPressRemoveSwordWebGL(2, before[2]);

@@ -136,7 +136,7 @@ TEST_F(Situations, TakeAReplyThatArrivesLate)
     EXPECT_EQ(RepairSituationManager::GetSlotData(1).Status, SlotStatusType::Empty);
     EXPECT_EQ(RepairSituationManager::GetSlotData(1).SwordName, "Asanagi");
 
-    ConquestSituationManager::Complete(1);
+    ConquestSituationManager::Complete(PartyNumber(1));
     EXPECT_EQ(finished(), "");
-    EXPECT_EQ(ConquestSituationManager::GetSlotData(1)->FieldName, "Kyoto  The gate");
+    EXPECT_EQ(ConquestSituationManager::GetSlotData(PartyNumber(1))->FieldName, "Kyoto  The gate");
 }

@@ -103,23 +103,23 @@ TEST_F(Store, MovesSwordsBetweenParties)
     EXPECT_EQ(notices, std::vector<bool> {false});
     EXPECT_EQ(store.GetSwordBySerialId(30)->PartyId, -1);
     EXPECT_EQ(store.GetSwordBySerialId(31)->PartyId, 0);
-    EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, false).size(), 6);
-    EXPECT_EQ(store.GetSwordsInPartyByPartyId(0, true).size(), 1);
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(1)->serialID(), 31);
-    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartyCaptainData(1)->isHorseEquip());
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(1).back()->partyOrder, 6);
+    EXPECT_EQ(store.GetSwordsInPartyByPartyId(FIRST_PARTY, false).size(), 6);
+    EXPECT_EQ(store.GetSwordsInPartyByPartyId(FIRST_PARTY, true).size(), 1);
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyCaptainData(PartyNumber(1))->serialID(), 31);
+    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartyCaptainData(PartyNumber(1))->isHorseEquip());
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartySwordData(PartyNumber(1)).back()->partyOrder, 6);
 }
 
 TEST_F(Store, APartyIsListedWithItsPicturesAndTheSoldiersThatAreLeft)
 {
-    const Shared<SwordInfo> captain = ConfPartyStatusDataManager::GetPartyCaptainData(1);
+    const Shared<SwordInfo> captain = ConfPartyStatusDataManager::GetPartyCaptainData(PartyNumber(1));
     EXPECT_EQ(captain->swordID(), 3);
     EXPECT_EQ(captain->imageID(), 3);
     EXPECT_EQ(captain->getEquip(70)->remainingSoldier(), 5);
     EXPECT_TRUE(captain->CheckIsEquipDamage());
 
     store.UpdateData({}, {}, read<REquip>(R"({"70":{"serial_id":70,"equip_id":2,"soldier":8}})"));
-    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartySwordData(1).front()->CheckIsEquipDamage());
+    EXPECT_FALSE(ConfPartyStatusDataManager::GetPartySwordData(PartyNumber(1)).front()->CheckIsEquipDamage());
 }
 
 TEST_F(Store, SoldiersWhoComeBackOnTheRoadAreCountedOneByOne)
@@ -142,7 +142,7 @@ TEST_F(Store, TakesWhatTheSortieScreensSet)
 
     ConfPartyStatusDataManager::SetInfo(JsonValue::Parse(R"({"1":{"party_no":1,"status":2,
         "finished_at":"2026-07-27 19:00:05","slot":{"1":{"serial_id":31},"2":{}}}})"));
-    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(1)->GetRemainingTimeText(), "25:00:05");
+    EXPECT_EQ(ConfPartyStatusDataManager::GetPartyData(PartyNumber(1))->GetRemainingTimeText(), "25:00:05");
     EXPECT_EQ(store.GetSwordBySerialId(31)->PartyId, 0);
 }
 

@@ -29,9 +29,9 @@ Task<JsonValue> reachJson(const char* inPath, CancellationToken inToken, Form in
     co_return reply;
 }
 
-Form partyForm(int inCurrentParty, int inSwordSlot, int inSerialId)
+Form partyForm(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId)
 {
-    return {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot}, {"serial_id", inSerialId}};
+    return {{"party_no", inCurrentParty.Number()}, {"order", inSwordSlot}, {"serial_id", inSerialId}};
 }
 
 Form equipForm(int inEquipSerialId, int inSwordSerialId, int inSlotId)
@@ -123,13 +123,13 @@ Task<TutorialForgeFinishApi> TutorialApiRepository::ForgeFinish(int inSlotIndex,
     co_return reply;
 }
 
-Task<TutorialPartyApi> TutorialApiRepository::Party(int inCurrentParty, int inSwordSlot, int inSerialId,
+Task<TutorialPartyApi> TutorialApiRepository::Party(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
                                                     CancellationToken inToken)
 {
     return reach<TutorialPartyApi>("/tutorial/party", inToken, partyForm(inCurrentParty, inSwordSlot, inSerialId));
 }
 
-Task<JsonValue> TutorialApiRepository::PartyJson(int inCurrentParty, int inSwordSlot, int inSerialId,
+Task<JsonValue> TutorialApiRepository::PartyJson(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
                                                  CancellationToken inToken)
 {
     return reachJson("/tutorial/party", inToken, partyForm(inCurrentParty, inSwordSlot, inSerialId));

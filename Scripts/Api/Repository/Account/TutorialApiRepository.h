@@ -3,6 +3,7 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
 #include "Scripts/Player/Items/ResourceType.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Tutorial.h"
 
 namespace Engine {
@@ -42,12 +43,14 @@ public:
     static Task<TutorialForgeApi> Forge(int inBillUseConsumableId, int inSelectSlotIndex, bool inIsUseHelp,
                                         ForgeResources inSelectResourceDic, CancellationToken inToken);
     static Task<TutorialForgeFinishApi> ForgeFinish(int inSlotIndex, CancellationToken inToken);
-    // The party counts from 0, the slot from 1.
-    static Task<TutorialPartyApi> Party(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
+    // The slot counts from 1.
+    static Task<TutorialPartyApi> Party(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
+                                        CancellationToken inToken);
     static Task<TutorialEquipApi> Equip(int inEquipSerialId, int inSwordSerialId, int inSlotId,
                                         CancellationToken inToken);
     // The same two with the whole reply.
-    static Task<JsonValue> PartyJson(int inCurrentParty, int inSwordSlot, int inSerialId, CancellationToken inToken);
+    static Task<JsonValue> PartyJson(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
+                                     CancellationToken inToken);
     static Task<JsonValue> EquipJson(int inEquipSerialId, int inSwordSerialId, int inSlotId, CancellationToken inToken);
     static Task<TutorialOmamoriApi> Amulet(int inConsumableId, int inSwordSerialId, CancellationToken inToken);
     static Task<TutorialUpdateParallelPastApi> UpdateParallelPast(CancellationToken inToken);

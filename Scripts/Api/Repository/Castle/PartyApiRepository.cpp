@@ -24,30 +24,30 @@ Task<SwordSecretaryApi> PartyApiRepository::ChangeSecretary(int inSerialId, Canc
     co_return reply;
 }
 
-Task<PartySetSwordApi> PartyApiRepository::ChangeSword(int inCurrentParty, int inSwordSlot, int inSerialId,
+Task<PartySetSwordApi> PartyApiRepository::ChangeSword(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
                                                        std::string inSurveyValue, CancellationToken inToken)
 {
     return PostLocked<PartySetSwordApi>("/party/setsword", inToken,
-                                        {{"party_no", inCurrentParty + 1},
+                                        {{"party_no", inCurrentParty.Number()},
                                          {"order", inSwordSlot},
                                          {"serial_id", inSerialId},
                                          {"survey_value", std::move(inSurveyValue)}});
 }
 
-Task<PartyPartyReplacementApi> PartyApiRepository::ChangeParty(int inBeforePartyId, int inAfterPartyId,
+Task<PartyPartyReplacementApi> PartyApiRepository::ChangeParty(PartyPlace inBefore, PartyPlace inAfter,
                                                                CancellationToken inToken)
 {
     return Post<PartyPartyReplacementApi>(
         "/party/partyreplacement", inToken,
-        {{"before_party_no", inBeforePartyId + 1}, {"after_party_no", inAfterPartyId + 1}});
+        {{"before_party_no", inBefore.Number()}, {"after_party_no", inAfter.Number()}});
 }
 
-Task<PartyRemoveSwordApi> PartyApiRepository::RemoveSword(int inCurrentParty, int inSwordSlot, int inSerialId,
+Task<PartyRemoveSwordApi> PartyApiRepository::RemoveSword(PartyPlace inCurrentParty, int inSwordSlot, int inSerialId,
                                                           CancellationToken inToken)
 {
     return PostLocked<PartyRemoveSwordApi>(
         "/party/removesword", inToken,
-        {{"party_no", inCurrentParty + 1}, {"order", inSwordSlot + 1}, {"serial_id", inSerialId}});
+        {{"party_no", inCurrentParty.Number()}, {"order", inSwordSlot + 1}, {"serial_id", inSerialId}});
 }
 
 Task<PartyReleaseEquipApi> PartyApiRepository::RemoveEquipment(std::string inEquipmentType, std::string inPartyTarget,
@@ -57,30 +57,32 @@ Task<PartyReleaseEquipApi> PartyApiRepository::RemoveEquipment(std::string inEqu
         "/party/releaseequip", inToken, {{"type", std::move(inEquipmentType)}, {"target", std::move(inPartyTarget)}});
 }
 
-Task<PartyDissolutionApi> PartyApiRepository::DisbandParty(int inCurrentPartyId, CancellationToken inToken)
+Task<PartyDissolutionApi> PartyApiRepository::DisbandParty(PartyPlace inCurrentParty, CancellationToken inToken)
 {
-    return PostLocked<PartyDissolutionApi>("/party/partydissolution", inToken, {{"party_no", inCurrentPartyId + 1}});
+    return PostLocked<PartyDissolutionApi>("/party/partydissolution", inToken, {{"party_no", inCurrentParty.Number()}});
 }
 
-Task<PartySetPresetApi> PartyApiRepository::SetPartyToPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
+Task<PartySetPresetApi> PartyApiRepository::SetPartyToPreset(int inCurrentPresetPartyId, PartyPlace inCurrentParty,
                                                              CancellationToken inToken)
 {
     return Post<PartySetPresetApi>("/party/set_preset", inToken,
-                                   {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+                                   {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentParty.Number()}});
 }
 
-Task<PartyCheckPresetApi> PartyApiRepository::CheckPartyPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
+Task<PartyCheckPresetApi> PartyApiRepository::CheckPartyPreset(int inCurrentPresetPartyId, PartyPlace inCurrentParty,
                                                                CancellationToken inToken)
 {
-    return Post<PartyCheckPresetApi>("/party/check_preset", inToken,
-                                     {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+    return Post<PartyCheckPresetApi>(
+        "/party/check_preset", inToken,
+        {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentParty.Number()}});
 }
 
-Task<PartyReflectPresetApi> PartyApiRepository::SetPartyFromPreset(int inCurrentPresetPartyId, int inCurrentPartyId,
-                                                                   CancellationToken inToken)
+Task<PartyReflectPresetApi> PartyApiRepository::SetPartyFromPreset(int inCurrentPresetPartyId,
+                                                                   PartyPlace inCurrentParty, CancellationToken inToken)
 {
-    return Post<PartyReflectPresetApi>("/party/reflect_preset", inToken,
-                                       {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentPartyId + 1}});
+    return Post<PartyReflectPresetApi>(
+        "/party/reflect_preset", inToken,
+        {{"preset_no", inCurrentPresetPartyId + 1}, {"party_no", inCurrentParty.Number()}});
 }
 
 Task<PartyEditPresetNameApi> PartyApiRepository::SetPresetName(int inCurrentPresetPartyId,
@@ -92,9 +94,10 @@ Task<PartyEditPresetNameApi> PartyApiRepository::SetPresetName(int inCurrentPres
         {{"preset_no", inCurrentPresetPartyId + 1}, {"preset_name", std::move(inChangedPresetName)}});
 }
 
-Task<PartyGetWaitPartyInfo> PartyApiRepository::GetWaitPartyInfo(int inCurrentParty, CancellationToken inToken)
+Task<PartyGetWaitPartyInfo> PartyApiRepository::GetWaitPartyInfo(PartyPlace inCurrentParty, CancellationToken inToken)
 {
-    return PostLocked<PartyGetWaitPartyInfo>("/party/getwaitpartyinfo", inToken, {{"party_no", inCurrentParty + 1}});
+    return PostLocked<PartyGetWaitPartyInfo>("/party/getwaitpartyinfo", inToken,
+                                             {{"party_no", inCurrentParty.Number()}});
 }
 
 Task<PartyGetSallyPartyInfoApi> PartyApiRepository::GetSallyPartyInfo(CancellationToken inToken)
@@ -112,10 +115,11 @@ Task<GetSupportPartyInfoApi> PartyApiRepository::GetSupportPartyInfo(Cancellatio
     return PostLocked<GetSupportPartyInfoApi>("/party/getsupportpartyinfo", inToken);
 }
 
-Task<ChangeBattlePartyApi> PartyApiRepository::ChangeBattleParty(int inPartyId, int inItemId, CancellationToken inToken)
+Task<ChangeBattlePartyApi> PartyApiRepository::ChangeBattleParty(PartyPlace inParty, int inItemId,
+                                                                 CancellationToken inToken)
 {
     return Post<ChangeBattlePartyApi>("/party/change_battle_party", inToken,
-                                      {{"party_no", inPartyId + 1}, {"item_id", inItemId}});
+                                      {{"party_no", inParty.Number()}, {"item_id", inItemId}});
 }
 
 }

@@ -5,11 +5,11 @@
 
 namespace Morvek {
 
-Task<BattlePracticeScoutApi> BattleApiRepository::ScoutPractice(int inPartyId, int inOpponentId,
+Task<BattlePracticeScoutApi> BattleApiRepository::ScoutPractice(PartyPlace inParty, int inOpponentId,
                                                                 CancellationToken inToken)
 {
     return Post<BattlePracticeScoutApi>("/battle/practicescout", inToken,
-                                        {{"party_no", inPartyId + 1}, {"num", inOpponentId + 1}});
+                                        {{"party_no", inParty.Number()}, {"num", inOpponentId + 1}});
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -10,8 +11,8 @@ struct BattlePracticeScoutApi;
 // Battles against other players.
 class BattleApiRepository {
 public:
-    // Both from 0.
-    static Task<BattlePracticeScoutApi> ScoutPractice(int inPartyId, int inOpponentId, CancellationToken inToken);
+    // The opponent counts from 0.
+    static Task<BattlePracticeScoutApi> ScoutPractice(PartyPlace inParty, int inOpponentId, CancellationToken inToken);
 };
 
 }

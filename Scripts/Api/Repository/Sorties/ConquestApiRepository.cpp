@@ -19,39 +19,39 @@ Task<ConquestApi> ConquestApiRepository::Conquest(CancellationToken inToken)
     co_return reply;
 }
 
-Task<ConquestStartApi> ConquestApiRepository::Start(int inFieldId, int inPartyId, CancellationToken inToken)
+Task<ConquestStartApi> ConquestApiRepository::Start(int inFieldId, PartyPlace inParty, CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<ConquestStartApi>("/conquest/start", inToken,
-                                                 {{"field_id", inFieldId}, {"party_no", inPartyId + 1}});
+                                                 {{"field_id", inFieldId}, {"party_no", inParty.Number()}});
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }
 
-Task<ConquestSkyrocketApi> ConquestApiRepository::Skyrocket(int inPartyNo, CancellationToken inToken)
+Task<ConquestSkyrocketApi> ConquestApiRepository::Skyrocket(PartyNumber inParty, CancellationToken inToken)
 {
     const InputLock lock;
-    auto reply = co_await Post<ConquestSkyrocketApi>("/conquest/skyrocket", inToken, {{"party_no", inPartyNo}});
+    auto reply = co_await Post<ConquestSkyrocketApi>("/conquest/skyrocket", inToken, {{"party_no", inParty}});
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }
 
-Task<ConquestCancelApi> ConquestApiRepository::Cancel(int inPartyNo, CancellationToken inToken)
+Task<ConquestCancelApi> ConquestApiRepository::Cancel(PartyNumber inParty, CancellationToken inToken)
 {
     const InputLock lock;
-    auto reply = co_await Post<ConquestCancelApi>("/conquest/cancel", inToken, {{"party_no", inPartyNo}});
+    auto reply = co_await Post<ConquestCancelApi>("/conquest/cancel", inToken, {{"party_no", inParty}});
     ConquestSituationManager::SetData(reply.conquest_summary);
     co_return reply;
 }
 
-Task<ConquestCompleteApi> ConquestApiRepository::Complete(int inPartyNo, CancellationToken inToken)
+Task<ConquestCompleteApi> ConquestApiRepository::Complete(PartyNumber inParty, CancellationToken inToken)
 {
     const InputLock lock;
-    auto reply = co_await Post<ConquestCompleteApi>("/conquest/complete", inToken, {{"party_no", inPartyNo}});
+    auto reply = co_await Post<ConquestCompleteApi>("/conquest/complete", inToken, {{"party_no", inParty}});
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     UserItemDataManager::SetItemNums(reply.item);
-    ConquestSituationManager::Complete(reply.party_no);
+    ConquestSituationManager::Complete(PartyNumber(reply.party_no));
     co_return reply;
 }
 

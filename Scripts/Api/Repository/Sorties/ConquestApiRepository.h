@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -11,14 +12,14 @@ struct ConquestCompleteApi;
 struct ConquestSkyrocketApi;
 struct ConquestStartApi;
 
-// Expeditions. A party that leaves is named by its place from 0, one that is away by its number from 1.
+// Expeditions.
 class ConquestApiRepository {
 public:
     static Task<ConquestApi> Conquest(CancellationToken inToken);
-    static Task<ConquestStartApi> Start(int inFieldId, int inPartyId, CancellationToken inToken);
-    static Task<ConquestSkyrocketApi> Skyrocket(int inPartyNo, CancellationToken inToken); // home at once
-    static Task<ConquestCancelApi> Cancel(int inPartyNo, CancellationToken inToken);
-    static Task<ConquestCompleteApi> Complete(int inPartyNo, CancellationToken inToken);
+    static Task<ConquestStartApi> Start(int inFieldId, PartyPlace inParty, CancellationToken inToken);
+    static Task<ConquestSkyrocketApi> Skyrocket(PartyNumber inParty, CancellationToken inToken); // home at once
+    static Task<ConquestCancelApi> Cancel(PartyNumber inParty, CancellationToken inToken);
+    static Task<ConquestCompleteApi> Complete(PartyNumber inParty, CancellationToken inToken);
 };
 
 }

@@ -21,11 +21,11 @@ namespace Morvek {
 
 namespace {
 
-void bookEventSally(const SallyEventSallyApi& inReply, int inFieldId, int inPartyId)
+void bookEventSally(const SallyEventSallyApi& inReply, int inFieldId, PartyPlace inParty)
 {
     PlayerData& player = PlayerData::Current();
     player.SetSallyType(SallyType::Event);
-    player.SetQuestTopPartyNo(inPartyId + 1);
+    player.SetQuestTopPartyNo(inParty.Number());
     player.SetEventFieldId(inFieldId);
     player.SetEventBaseFieldId(inFieldId);
     player.SetEventLayerId(inReply.select_event_layer_num);
@@ -48,15 +48,15 @@ Task<SallyApi> SallyApiRepository::Sally(CancellationToken inToken)
     co_return reply;
 }
 
-Task<SallySallyApi> SallyApiRepository::SallySally(int inEpisodeId, int inFieldId, int inPartyId,
+Task<SallySallyApi> SallyApiRepository::SallySally(int inEpisodeId, int inFieldId, PartyPlace inParty,
                                                    CancellationToken inToken)
 {
     const InputLock lock;
     PlayerData& player = PlayerData::Current();
-    player.SetQuestTopPartyNo(inPartyId + 1);
+    player.SetQuestTopPartyNo(inParty.Number());
     auto reply = co_await Post<SallySallyApi>(
         "/sally/sally", inToken,
-        {{"episode_id", inEpisodeId}, {"field_id", inFieldId}, {"party_no", player.QuestTopSelectedPartyId}});
+        {{"episode_id", inEpisodeId}, {"field_id", inFieldId}, {"party_no", inParty.Number()}});
     player.SetNormalEpisodeAndFieldId(inEpisodeId, inFieldId);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     player.SetSallyType(SallyType::Normal);
@@ -86,12 +86,12 @@ Task<> SallyApiRepository::SallyHomeReturn(CancellationToken inToken)
     MorvekEvents::NotifyMapInfoReceived(reply.info);
 }
 
-Task<SallyEventSallyApi> SallyApiRepository::SallyEventSally(FormFields inParamDic, int inFieldId, int inPartyId,
+Task<SallyEventSallyApi> SallyApiRepository::SallyEventSally(FormFields inParamDic, int inFieldId, PartyPlace inParty,
                                                              CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<SallyEventSallyApi>("/sally/eventsally", inToken, std::move(inParamDic));
-    bookEventSally(reply, inFieldId, inPartyId);
+    bookEventSally(reply, inFieldId, inParty);
     co_return reply;
 }
 
@@ -108,7 +108,7 @@ Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
     co_return reply;
 }
 
-Task<SallyRaidSallyApi> SallyApiRepository::RaidSally(int inFieldId, int inLayerId, int inPartyId,
+Task<SallyRaidSallyApi> SallyApiRepository::RaidSally(int inFieldId, int inLayerId, PartyPlace inParty,
                                                       std::string inProgressCode, std::vector<int> inItemIds,
                                                       CancellationToken inToken)
 {
@@ -120,7 +120,7 @@ Task<SallyRaidSallyApi> SallyApiRepository::RaidSally(int inFieldId, int inLayer
                                                    {"progress_code", std::move(inProgressCode)},
                                                    {"item_id", inItemIds}});
     if (!reply.is_modified)
-        bookEventSally(reply, inFieldId, inPartyId);
+        bookEventSally(reply, inFieldId, inParty);
     co_return reply;
 }
 
@@ -145,7 +145,7 @@ Task<SallyEventResumeApi> SallyApiRepository::SallyEventResume(CancellationToken
     auto reply = co_await Post<SallyEventResumeApi>("/sally/eventresume", inToken);
     PlayerData& player = PlayerData::Current();
     player.SetSallyType(SallyType::Event);
-    player.SetQuestTopPartyNo(reply.current_party);
+    player.SetQuestTopPartyNo(PartyNumber(reply.current_party));
     player.SetEventFieldId(reply.field_id);
     player.SetEventLayerId(reply.layer_num);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
@@ -192,17 +192,15 @@ Task<SallyKoikoiApi> SallyApiRepository::Koikoi(int inKoikoiType, CancellationTo
 }
 
 Task<SallyParallelPastSallyApi> SallyApiRepository::SallyParallelPastSally(int inEpisodeId, int inFieldId,
-                                                                           int inPartyId, int inItemId,
+                                                                           PartyPlace inParty, int inItemId,
                                                                            CancellationToken inToken)
 {
     const InputLock lock;
     PlayerData& player = PlayerData::Current();
-    player.SetQuestTopPartyNo(inPartyId + 1);
-    auto reply = co_await Post<SallyParallelPastSallyApi>("/sally/parallelpastsally", inToken,
-                                                          {{"episode_id", inEpisodeId},
-                                                           {"field_id", inFieldId},
-                                                           {"party_no", player.QuestTopSelectedPartyId},
-                                                           {"item_id", inItemId}});
+    player.SetQuestTopPartyNo(inParty.Number());
+    auto reply = co_await Post<SallyParallelPastSallyApi>(
+        "/sally/parallelpastsally", inToken,
+        {{"episode_id", inEpisodeId}, {"field_id", inFieldId}, {"party_no", inParty.Number()}, {"item_id", inItemId}});
     player.SetParallelPastEpisodeAndFieldId(inEpisodeId, inFieldId);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     player.SetSallyType(SallyType::ParallelPast);
@@ -241,7 +239,7 @@ Task<SallyParallelPastResumeApi> SallyApiRepository::SallyParallelPastResume(Can
     auto reply = co_await Post<SallyParallelPastResumeApi>("/sally/parallelpastresume", inToken);
     PlayerData& player = PlayerData::Current();
     player.SetSallyType(SallyType::ParallelPast);
-    player.SetQuestTopPartyNo(reply.current_party);
+    player.SetQuestTopPartyNo(PartyNumber(reply.current_party));
     player.SetParallelPastEpisodeAndFieldId(reply.episode_id, reply.field_id);
     player.SetEventLayerId(reply.layer_num);
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;

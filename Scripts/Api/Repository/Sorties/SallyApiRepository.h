@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/Requests/FormFields.h"
 
 namespace Morvek {
@@ -30,19 +31,19 @@ struct SallyRecoveryMovementApi;
 struct SallySallyApi;
 struct SallyShakeDiceApi;
 
-// Sorties: the quest top, the steps on the board, the way home and back into an interrupted sortie. Parties count from
-// 0 here and from 1 on the server.
+// Sorties: the quest top, the steps on the board, the way home and back into an interrupted sortie.
 class SallyApiRepository {
 public:
     static Task<SallyApi> Sally(CancellationToken inToken);
-    static Task<SallySallyApi> SallySally(int inEpisodeId, int inFieldId, int inPartyId, CancellationToken inToken);
+    static Task<SallySallyApi> SallySally(int inEpisodeId, int inFieldId, PartyPlace inParty,
+                                          CancellationToken inToken);
     static Task<SallyForwardApi> SallyForward(CancellationToken inToken);
     static Task<SallyMemoryApi> Memory(CancellationToken inToken);
     static Task<SallyDropSwordApi> DropSword(int inEpisodeId, int inFieldId, CancellationToken inToken);
     static Task<> SallyHomeReturn(CancellationToken inToken);
 
     // ---- Events. Each kind has fields of its own, which the caller builds.
-    static Task<SallyEventSallyApi> SallyEventSally(FormFields inParamDic, int inFieldId, int inPartyId,
+    static Task<SallyEventSallyApi> SallyEventSally(FormFields inParamDic, int inFieldId, PartyPlace inParty,
                                                     CancellationToken inToken);
     static Task<SallyEventForwardApi> SallyEventForward(FormFields inParamDic, CancellationToken inToken);
     static Task<SallyRecoverCostApi> SallyRecoverCost(int inEventId, int inNum, CancellationToken inToken);
@@ -58,11 +59,12 @@ public:
 
     // ---- The raid. A sortie that the server refuses, since the raid has moved on, changes nothing.
     static Task<SallyRaidApi> RaidMain(CancellationToken inToken);
-    static Task<SallyRaidSallyApi> RaidSally(int inFieldId, int inLayerId, int inPartyId, std::string inProgressCode,
-                                             std::vector<int> inItemIds, CancellationToken inToken);
+    static Task<SallyRaidSallyApi> RaidSally(int inFieldId, int inLayerId, PartyPlace inParty,
+                                             std::string inProgressCode, std::vector<int> inItemIds,
+                                             CancellationToken inToken);
 
     // ---- The parallel past, whose maps cost lanterns.
-    static Task<SallyParallelPastSallyApi> SallyParallelPastSally(int inEpisodeId, int inFieldId, int inPartyId,
+    static Task<SallyParallelPastSallyApi> SallyParallelPastSally(int inEpisodeId, int inFieldId, PartyPlace inParty,
                                                                   int inItemId, CancellationToken inToken);
     static Task<SallyParallelPastStartupApi> SallyParallelPastStartup(CancellationToken inToken);
     static Task<SallyParallelPastForwardApi> SallyParallelPastForward(CancellationToken inToken);

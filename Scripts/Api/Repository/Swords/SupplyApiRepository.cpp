@@ -11,7 +11,7 @@ namespace {
 
 Form formFor(int inTargetId, bool inIsSingle)
 {
-    return inIsSingle ? Form {{"serial_id", inTargetId}} : Form {{"party_no", inTargetId + 1}};
+    return inIsSingle ? Form {{"serial_id", inTargetId}} : Form {{"party_no", PartyPlace(inTargetId).Number()}};
 }
 
 void setItemNum(const Maybe<RSupplyItem>& inItem)
@@ -57,11 +57,11 @@ Task<SupplyInjectApi> SupplyApiRepository::Inject(int inSerialId, int inConsumab
     co_return reply;
 }
 
-Task<SupplyRepairApi> SupplyApiRepository::Repair(int inPartyNo, int inConsumableId, CancellationToken inToken)
+Task<SupplyRepairApi> SupplyApiRepository::Repair(PartyPlace inParty, int inConsumableId, CancellationToken inToken)
 {
     const InputLock lock;
     auto reply = co_await Post<SupplyRepairApi>("/supply/repair", inToken,
-                                                {{"party_no", inPartyNo + 1}, {"consumable_id", inConsumableId}});
+                                                {{"party_no", inParty.Number()}, {"consumable_id", inConsumableId}});
     setItemNum(reply.item);
     co_return reply;
 }

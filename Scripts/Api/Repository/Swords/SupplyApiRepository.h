@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -11,7 +12,7 @@ struct SupplyInjectApi;
 struct SupplyRecoverApi;
 struct SupplyRepairApi;
 
-// Items that swords use up. The target is a sword by its serial id, or a party from 0.
+// Items that swords use up. The target is a sword by its serial id, or a party by its place.
 class SupplyApiRepository {
 public:
     static Task<SupplyApi> Supply(int inTargetId, bool inIsSingle, CancellationToken inToken);
@@ -21,7 +22,7 @@ public:
     static Task<SupplyAddExpApi> AddExp(int inSerialId, int inConsumableId, int inNum, CancellationToken inToken);
     // Against burnout.
     static Task<SupplyInjectApi> Inject(int inSerialId, int inConsumableId, CancellationToken inToken);
-    static Task<SupplyRepairApi> Repair(int inPartyNo, int inConsumableId, CancellationToken inToken); // from 0
+    static Task<SupplyRepairApi> Repair(PartyPlace inParty, int inConsumableId, CancellationToken inToken);
 };
 
 }

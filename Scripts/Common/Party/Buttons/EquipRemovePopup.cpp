@@ -60,8 +60,8 @@ void EquipRemovePopup::addPartyRows()
     for (const Shared<PartyBaseData>& party : PlayerData::Current().SwordPartyData->PartyList) {
         EquipRemoveParty& row = Clone(*m_selectPartyPrefab, m_selectPartyContentGO.Get());
         row.GetGameObject().SetName(Format("Party{}", party->PartyId));
-        row.PartyId = party->PartyId;
-        row.SetText(PartyTexts::Name(party->PartyId - 1));
+        row.PartyId = party->Number();
+        row.SetText(PartyTexts::Name(party->Place()));
         row.PartyToggle->SetInteractable(party->PartyStatus == int(PartyStatusType::Waiting));
         m_partyToggleList.push_back(&row);
     }
@@ -136,7 +136,7 @@ EquipRemovePopup::Decision EquipRemovePopup::decision() const
     addIfTicked(ticked.Types, *m_selectAmuletToggle, PARAM_TYPE_AMULET);
     addIfTicked(ticked.Types, *m_selectArtifactToggle, PARAM_TYPE_ARTIFACT);
     for (const Ref<EquipRemoveParty>& row : m_partyToggleList)
-        addIfTicked(ticked.Targets, *row->PartyToggle, std::to_string(row->PartyId));
+        addIfTicked(ticked.Targets, *row->PartyToggle, std::to_string(row->PartyId.FromOne()));
     addIfTicked(ticked.Targets, *m_selectNonPartyToggle, PARAM_TARGET_PARTY_NON);
     addIfTicked(ticked.Targets, *m_selectAllPartyToggle, PARAM_TARGET_ALL);
     return ticked;

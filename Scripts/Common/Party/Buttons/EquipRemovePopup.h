@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
@@ -20,7 +21,7 @@ public:
     void SetText(const std::string& inText);
 
     Ref<Toggle> PartyToggle;
-    int PartyId = 0; // from 1
+    PartyNumber PartyId {1};
 
 private:
     Ref<Text> m_partyText;

@@ -10,15 +10,12 @@ VIEW(PartyButtonView, m_button)
 
 void PartyButtonView::InitializeData() { m_swordPartyData = &*PlayerData::Current().SwordPartyData; }
 
-void PartyButtonView::UpdatePartyId(int inPartyId)
+void PartyButtonView::UpdatePartyId(PartyPlace inParty)
 {
-    m_currentPartyId = inPartyId;
+    m_currentPartyId = inParty;
     m_button->SetInteractable(isAvailableFor(shownParty()));
 }
 
-const PartyBaseData& PartyButtonView::shownParty() const
-{
-    return *m_swordPartyData->PartyList.at(size_t(m_currentPartyId));
-}
+const PartyBaseData& PartyButtonView::shownParty() const { return m_swordPartyData->GetParty(m_currentPartyId); }
 
 }

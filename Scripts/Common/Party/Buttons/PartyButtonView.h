@@ -4,6 +4,7 @@
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -16,7 +17,7 @@ class PartyButtonView : public Component {
     COMPONENT(PartyButtonView, Component)
 public:
     void InitializeData();
-    void UpdatePartyId(int inPartyId); // also when that party has changed
+    void UpdatePartyId(PartyPlace inParty); // also when that party has changed
 
 protected:
     virtual bool isAvailableFor(const PartyBaseData& inParty) const { return true; }
@@ -24,7 +25,7 @@ protected:
 
     Ref<MorvekNormalButton> m_button;
     SwordPartyData* m_swordPartyData = nullptr;
-    int m_currentPartyId = 0;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
 };
 
 }

@@ -23,7 +23,7 @@ bool PartyDisbandView::isAvailableFor(const PartyBaseData& inParty) const
 Task<> PartyDisbandView::ask(CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::COMMON::PARTY;
-    const std::string& numeral = SwordInfoSprite::PartyNumberStringList.at(size_t(m_currentPartyId + 1));
+    const std::string& numeral = SwordInfoSprite::PartyNumberStringList.at(size_t(m_currentPartyId.Number().FromOne()));
     CommonPopupData question(Terms::POPUP_DISSOLVE_PARTY_TITLE, Format(Terms::POPUP_DISSOLVE_PARTY_TEXT, numeral),
                              CommonPopupType::YesNo);
     question.DisableAutoClose(true); // it stays while the request runs, and when that fails

@@ -111,7 +111,7 @@ void ChangeEquipmentContent::InitializeChangeEquipment()
     initializeAutoOptions();
 }
 
-void ChangeEquipmentContent::UpdatePartyId(int inPartyId) { m_partyHeader->UpdatePartyId(inPartyId); }
+void ChangeEquipmentContent::UpdatePartyId(PartyPlace inParty) { m_partyHeader->UpdatePartyId(inParty); }
 
 // A label for each place in a sword type's list, up to the last one that any type shows.
 void ChangeEquipmentContent::buildTypeLabels()

@@ -8,6 +8,7 @@
 #include "Scripts/Common/Party/Equipment/EquipType.h"
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/Party/VoiceClipStore.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
@@ -39,7 +40,7 @@ public:
     void InitializeData();
     void SetAssetLoad(std::vector<Asset>& ioAssetList);
     void InitializeChangeEquipment();
-    void UpdatePartyId(int inPartyId);
+    void UpdatePartyId(PartyPlace inParty);
 
     // The slot is the sword's in that party, or PartySlot::NONE when it was picked from a list.
     Task<> ShowChangeEquipment(Shared<SwordBaseData> inSword, int inSlot, bool inLoadsCard, CancellationToken inToken);

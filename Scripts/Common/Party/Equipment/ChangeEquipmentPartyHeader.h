@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
 #include "Scripts/Common/Party/PartySlot.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class Button;
@@ -18,7 +19,7 @@ class ChangeEquipmentPartyHeader final : public Component {
     COMPONENT(ChangeEquipmentPartyHeader, Component)
 public:
     void InitializeData();
-    void UpdatePartyId(int inPartyId) { m_currentPartyId = inPartyId; }
+    void UpdatePartyId(PartyPlace inParty) { m_currentPartyId = inParty; }
     void ShowHeader(int inSlot); // without a slot it has no buttons
     void HideHeader();
 
@@ -34,7 +35,7 @@ private:
     Ref<GameObject> m_leftPartyGO, m_rightPartyGO;
 
     SwordPartyData* m_swordPartyData = nullptr;
-    int m_currentPartyId = 0;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
     int m_slot = PartySlot::NONE;
     Subject<PartySlot> m_onSelectSwordSubject;
 };

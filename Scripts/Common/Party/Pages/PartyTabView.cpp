@@ -22,19 +22,19 @@ VIEW(PartyTabView, m_tabItemPrefab, m_tabItemParentGO)
 
 // ---- One tab.
 
-void PartyTabViewItem::InitializeTab(int inPartyId, bool inIsOpen)
+void PartyTabViewItem::InitializeTab(PartyPlace inParty, bool inIsOpen)
 {
-    m_currentPartyIdSlot = inPartyId;
-    m_titleText->SetText(PartyTexts::Name(inPartyId));
+    m_currentPartyIdSlot = inParty;
+    m_titleText->SetText(PartyTexts::Name(inParty));
     DragAndDrop->UpdateDragStatus(true);
     DragAndDrop->ActivateDragAndDrop(inIsOpen);
 }
 
-void PartyTabViewItem::UpdateTabUI(int inCurrentPartyId, bool inIsOpen)
+void PartyTabViewItem::UpdateTabUI(PartyPlace inCurrentParty, bool inIsOpen)
 {
     CellParts::Show(m_grayoutImage, !inIsOpen);
     DragAndDrop->ActivateDragAndDrop(inIsOpen);
-    m_partyButton->SetSelectedStatus(inIsOpen && inCurrentPartyId == m_currentPartyIdSlot);
+    m_partyButton->SetSelectedStatus(inIsOpen && inCurrentParty == m_currentPartyIdSlot);
     if (!inIsOpen)
         SetLocked(true);
 }
@@ -52,37 +52,39 @@ void PartyTabView::InitializePartyTab()
                                             : &Clone(*m_tabItemPrefab, m_tabItemParentGO.Get()));
 
     const auto group = Make<DragAndDropData>();
-    for (int partyId = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList) {
-        tab->GetGameObject().SetName(Format("PartyTab{}", partyId + 1));
-        tab->DragAndDrop->Initialize(group, partyId, &tab->GetGameObject());
-        tab->InitializeTab(partyId, isOpen(partyId));
+    for (int index = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList) {
+        const PartyPlace party(index);
+        tab->GetGameObject().SetName(Format("PartyTab{}", party.Number().FromOne()));
+        tab->DragAndDrop->Initialize(group, index++, &tab->GetGameObject());
+        tab->InitializeTab(party, isOpen(party));
         connect(*tab->DragAndDrop);
-        ++partyId;
     }
 }
 
-void PartyTabView::UpdatePartyId(int inPartyId)
+void PartyTabView::UpdatePartyId(PartyPlace inParty)
 {
-    m_currentPartyId = inPartyId;
-    for (int partyId = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList)
-        tab->UpdateTabUI(inPartyId, isOpen(partyId++));
+    m_currentPartyId = inParty;
+    for (int index = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList)
+        tab->UpdateTabUI(inParty, isOpen(PartyPlace(index++)));
 }
 
-bool PartyTabView::isOpen(int inPartyId) const
+bool PartyTabView::isOpen(PartyPlace inParty) const
 {
     const auto& parties = m_swordPartyData->PartyList;
-    return size_t(inPartyId) < parties.size() && !parties[size_t(inPartyId)]->CheckIsNotOpen();
+    const auto index = size_t(inParty.FromZero());
+    return index < parties.size() && !parties[index]->CheckIsNotOpen();
 }
 
 void PartyTabView::connect(DragAndDropPartyNew& inSlot)
 {
-    answer(inSlot.OnPressDownObservable(), &PartyTabView::onPress);
+    answer(inSlot.OnPressDownObservable(), [this](int slot) { onPress(PartyPlace(slot)); });
     answer(inSlot.OnCreateDragResultObservable(), [this](const AbstractDragAndDrop::CreateDragResult& result) {
         if (!result.IsCreated)
             return;
         PartyTabViewItem& ghost = *result.DragObject->GetComponent<PartyTabViewItem>();
-        ghost.InitializeTab(result.SlotIndex, true);
-        ghost.UpdateTabUI(result.SlotIndex, true);
+        const PartyPlace party(result.SlotIndex);
+        ghost.InitializeTab(party, true);
+        ghost.UpdateTabUI(party, true);
         lockTabs(true);
     });
     answer(inSlot.OnDropObservable(), [this](const AbstractDragAndDrop::Drop& drop, CancellationToken token) {
@@ -93,18 +95,18 @@ void PartyTabView::connect(DragAndDropPartyNew& inSlot)
            [slot = Ref(&inSlot)](CancellationToken token) { return clearDrag(slot, token); });
 }
 
-void PartyTabView::onPress(int inPartyId)
+void PartyTabView::onPress(PartyPlace inParty)
 {
-    if (inPartyId == m_currentPartyId)
+    if (inParty == m_currentPartyId)
         return;
-    m_updateViewpagerPartyIdSubject.Send(inPartyId);
+    m_updateViewpagerPartyIdSubject.Send(inParty);
     MorvekSoundManager::PlaySelectionSe();
 }
 
 void PartyTabView::lockTabs(bool inIsLocked)
 {
-    for (int partyId = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList)
-        tab->SetLocked(!isOpen(partyId++) || inIsLocked);
+    for (int index = 0; const Ref<PartyTabViewItem>& tab : m_partyTabItemList)
+        tab->SetLocked(!isOpen(PartyPlace(index++)) || inIsLocked);
 }
 
 // Not at once: the tab beneath the finger has yet to hear of the drop.
@@ -129,9 +131,11 @@ Task<> PartyTabView::swapParties(SlotMove inMove, CancellationToken inToken)
         co_return PartyRefusals::Tell(LocalizationKeys::COMMON::PARTY::POPUP_DRAG_PARTY_TITLE, *refusal, inToken);
 
     const InputLock lock;
-    const PartyPartyReplacementApi reply = co_await PartyApiRepository::ChangeParty(inMove.From, inMove.To, inToken);
+    const PartyPlace target(inMove.To);
+    const PartyPartyReplacementApi reply =
+        co_await PartyApiRepository::ChangeParty(PartyPlace(inMove.From), target, inToken);
     m_swordPartyData->UpdateData(reply.party, {});
-    m_updateViewpagerPartyIdSubject.Send(inMove.To);
+    m_updateViewpagerPartyIdSubject.Send(target);
     m_partyHasChangedByDropSubject.Send();
 }
 

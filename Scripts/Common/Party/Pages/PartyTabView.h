@@ -4,6 +4,7 @@
 #include "Engine/Streams/Stream.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Common/Party/PartySlot.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class Image;
@@ -20,14 +21,14 @@ class SwordPartyData;
 class PartyTabViewItem final : public Component {
     COMPONENT(PartyTabViewItem, Component)
 public:
-    void InitializeTab(int inPartyId, bool inIsOpen);
-    void UpdateTabUI(int inCurrentPartyId, bool inIsOpen);
+    void InitializeTab(PartyPlace inParty, bool inIsOpen);
+    void UpdateTabUI(PartyPlace inCurrentParty, bool inIsOpen);
     void SetLocked(bool inIsLocked);
 
     Ref<DragAndDropPartyNew> DragAndDrop;
 
 private:
-    int m_currentPartyIdSlot = 0;
+    PartyPlace m_currentPartyIdSlot = FIRST_PARTY;
     Ref<Text> m_titleText;
     Ref<MorvekTabButton> m_partyButton;
     Ref<Image> m_grayoutImage;
@@ -39,16 +40,16 @@ class PartyTabView final : public Component {
 public:
     void InitializeData();
     void InitializePartyTab();
-    void UpdatePartyId(int inPartyId);
+    void UpdatePartyId(PartyPlace inParty);
 
-    const Observable<int>& UpdateViewpagerPartyIdObservable() const { return m_updateViewpagerPartyIdSubject; }
+    const Observable<PartyPlace>& UpdateViewpagerPartyIdObservable() const { return m_updateViewpagerPartyIdSubject; }
     const Observable<Unit>& PartyHasChangedByDropObjectObservable() const { return m_partyHasChangedByDropSubject; }
 
 private:
     void update() override;
-    bool isOpen(int inPartyId) const;
+    bool isOpen(PartyPlace inParty) const;
     void connect(DragAndDropPartyNew& inSlot);
-    void onPress(int inPartyId);
+    void onPress(PartyPlace inParty);
     void lockTabs(bool inIsLocked);
     Task<> swapParties(SlotMove inMove, CancellationToken inToken);
     static Task<> clearDrag(Ref<DragAndDropPartyNew> inSlot, CancellationToken inToken);
@@ -58,8 +59,8 @@ private:
     std::vector<Ref<PartyTabViewItem>> m_partyTabItemList;
 
     SwordPartyData* m_swordPartyData = nullptr;
-    int m_currentPartyId = 0;
-    Subject<int> m_updateViewpagerPartyIdSubject;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
+    Subject<PartyPlace> m_updateViewpagerPartyIdSubject;
     Subject<> m_partyHasChangedByDropSubject;
 };
 

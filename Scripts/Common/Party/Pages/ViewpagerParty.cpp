@@ -72,9 +72,9 @@ void ViewpagerParty::updateData(bool)
 
 void ViewpagerParty::fillPages()
 {
-    int partyId = getCurrentPageUpdate();
+    int pageIndex = getCurrentPageUpdate();
     for (const Ref<ViewpagerPartyPage>& page : m_pageList) {
-        const SwordBaseList swords = getSwordPerPage(partyId);
+        const SwordBaseList swords = getSwordPerPage(pageIndex);
         EquipBySlot equipment;
         ArtifactsBySlot artifacts;
         for (int slot = 0; const Shared<SwordBaseData>& sword : swords) {
@@ -82,17 +82,17 @@ void ViewpagerParty::fillPages()
             artifacts[slot] = sword ? m_swordPartyData->GetArtifactBySword(*sword) : ArtifactList();
             ++slot;
         }
-        page->UpdateData(swords, equipment, artifacts, partyId++);
+        page->UpdateData(swords, equipment, artifacts, pageIndex++);
     }
-    m_currentPartyIdReactive.Set(m_setupClass.GetCurrentPage());
+    m_currentPartyIdReactive.Set(PartyPlace(m_setupClass.GetCurrentPage()));
 }
 
-SwordBaseList ViewpagerParty::getSwordPerPage(int inPartyId) const
+SwordBaseList ViewpagerParty::getSwordPerPage(int inPage) const
 {
     const int partyCount = std::min(m_setupClass.GetPageCount(), int(m_swordPartyData->PartyList.size()));
-    if (inPartyId < 0 || inPartyId >= partyCount)
+    if (inPage < 0 || inPage >= partyCount)
         return SwordBaseList(PartyBaseData::SLOT_COUNT);
-    return m_swordPartyData->GetSwordsInPartyByPartyId(inPartyId, false);
+    return m_swordPartyData->GetSwordsInPartyByPartyId(PartyPlace(inPage), false);
 }
 
 void ViewpagerParty::SetWarningIconActive(const PartyHelper::PartyStatusResult* inResult, bool inIsComplete)

@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Party/PartySlot.h"
 #include "Scripts/Common/SwordPages/ViewpagerSword.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Player/SwordRecords/RecordLists.h"
 
@@ -21,7 +22,7 @@ public:
     // Marks those slots of the shown party that the result blames. Without a complete result, none.
     void SetWarningIconActive(const PartyHelper::PartyStatusResult* inResult, bool inIsComplete);
 
-    const ObservableValue<int>& CurrentPartyIdObservable() const { return m_currentPartyIdReactive; }
+    const ObservableValue<PartyPlace>& CurrentPartyIdObservable() const { return m_currentPartyIdReactive; }
     const Observable<SlotMove>& OnDragAndDropResultObservable() const { return m_onDragAndDropResultSubject; }
     const Observable<PartySlot>& OnPressEquipmentButtonObservable() const { return m_onPressEquipmentButtonSubject; }
     const Observable<PartySlot>& OnPressChangeButtonObservable() const { return m_onPressChangeButtonSubject; }
@@ -33,12 +34,12 @@ private:
     void updateData(bool inCanClearData) override;
     void connectCenterPage(ViewpagerPartyPage& ioPage);
     void fillPages();
-    SwordBaseList getSwordPerPage(int inPartyId) const;
+    SwordBaseList getSwordPerPage(int inPage) const;
 
     Ref<GameObject> m_pagePrefab, m_pageItemPrefab;
     std::vector<Ref<ViewpagerPartyPage>> m_pageList; // left, centre, right
 
-    ObservableValue<int> m_currentPartyIdReactive;
+    ObservableValue<PartyPlace> m_currentPartyIdReactive {FIRST_PARTY};
     Subject<SlotMove> m_onDragAndDropResultSubject;
     Subject<PartySlot> m_onPressEquipmentButtonSubject, m_onPressChangeButtonSubject, m_onPressRemoveButtonSubject;
     Subject<Ref<GameObject>> m_onInitializeConquest;

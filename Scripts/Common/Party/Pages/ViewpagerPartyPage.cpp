@@ -89,7 +89,7 @@ void ViewpagerPartyPage::setPartyId(SwordHelper& ioCell, const SwordBaseData* in
     if ((inSword && inSword->PartyId >= 0) || inCurrentPage < 0) // left of the first party lies no other
         ViewpagerSwordPage::setPartyId(ioCell, inSword, inSlot, inCurrentPage);
     else
-        ioCell.IconView->SetPartyId(PartyTexts::Place(inCurrentPage, inSlot, true));
+        ioCell.IconView->SetPartyId(PartyTexts::Place(PartyPlace(inCurrentPage), inSlot, true));
 }
 
 void ViewpagerPartyPage::updateRadarChart()
@@ -113,7 +113,7 @@ void ViewpagerPartyPage::updateButtons()
 
 bool ViewpagerPartyPage::offersChange(int inSlot) const
 {
-    if (m_currentPage != FIRST_PARTY)
+    if (PartyPlace(m_currentPage) != FIRST_PARTY)
         return inSlot == LEADER || swordAt(LEADER);
 
     // The raid's forced battles fix who fights them.
@@ -129,7 +129,7 @@ bool ViewpagerPartyPage::offersRemove(int inSlot) const
     if (!swordAt(inSlot) || inSlot != LEADER)
         return bool(swordAt(inSlot));
     const auto isThere = [](const Shared<SwordBaseData>& sword) { return bool(sword); };
-    return m_currentPage != FIRST_PARTY && std::ranges::count_if(m_swordDataList, isThere) == 1;
+    return PartyPlace(m_currentPage) != FIRST_PARTY && std::ranges::count_if(m_swordDataList, isThere) == 1;
 }
 
 // ---- Dragging.

@@ -26,14 +26,15 @@ constexpr TermKey LEADS_FIRST_PARTY {"COMMON-PARTY-PRESET_LEADS_FIRST_PARTY"};
 
 const TermKey& whyNoLeader(const PresetImpossiblePopupArguments& inArguments)
 {
-    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const PartyBaseData& party = *parties.at(size_t(inArguments.CurrentPartyId));
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const PartyBaseData& party = store.GetParty(inArguments.CurrentPartyId);
     const auto& members = inArguments.PresetSwordPartyData->GetPartySwords(inArguments.CurrentPresetPartyId);
     if (PartyHelper::IsPartyUnavailable(&party))
         return party.HasReturned() ? PARTY_IS_BACK : PARTY_IS_AWAY;
     if (members.empty() || !members.front())
         return HAS_NO_LEADER;
-    if (inArguments.CurrentPartyId != 0 && members.front()->SerialId == parties.front()->LeaderSerialId())
+    if (inArguments.CurrentPartyId != FIRST_PARTY
+        && members.front()->SerialId == store.GetParty(FIRST_PARTY).LeaderSerialId())
         return LEADS_FIRST_PARTY;
     return LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM_ALERT;
 }

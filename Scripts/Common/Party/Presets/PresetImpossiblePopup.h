@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Party/Presets/PresetSwordItem.h"
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AnsweringPopup.h"
 
 namespace Engine {
@@ -15,7 +16,7 @@ class IconWarningMessage;
 struct PresetImpossiblePopupArguments final : AbstractPopupArguments {
     Shared<Morvek::PresetSwordPartyData> PresetSwordPartyData;
     int CurrentPresetPartyId = 0;
-    int CurrentPartyId = 0; // that is to take it, from 0
+    PartyPlace CurrentPartyId = FIRST_PARTY; // that is to take it
     PartyCheckPresetApi ImpossibleApi;
     PresetCellPrefabs Prefabs;
 };

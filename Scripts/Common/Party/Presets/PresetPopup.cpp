@@ -131,7 +131,7 @@ void PresetPopup::showParty()
     const SwordBaseList members = m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false);
     for (size_t slot = 0; const Shared<SwordBaseData>& sword : members) {
         const EquipBaseList worn = sword ? m_swordPartyData->GetEquipmentBySword(*sword) : EquipBaseList();
-        m_partySwordItemList.at(slot++)->UpdateData(m_currentPartyId, sword, worn, false);
+        m_partySwordItemList.at(slot++)->UpdateData(m_currentPartyId.FromZero(), sword, worn, false);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Common/Party/Presets/PresetSwordItem.h"
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
@@ -16,7 +17,7 @@ class MorvekTab;
 
 struct PresetPopupArguments final : AbstractPopupArguments {
     Shared<Morvek::PresetSwordPartyData> PresetSwordPartyData;
-    int CurrentPartyId = 0; // from 0
+    PartyPlace CurrentPartyId = FIRST_PARTY;
 };
 
 // The party that is being edited beside one of the presets: saves the one as the other, applies it, or renames it.
@@ -58,7 +59,7 @@ private:
 
     SwordPartyData* m_swordPartyData = nullptr;
     Shared<PresetSwordPartyData> m_presets;
-    int m_currentPartyId = 0;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
     int m_currentPresetPartyId = 0;
     PresetCellPrefabs m_cellPrefabs;
     PresetSwordItem::Panel m_partySwordItemList, m_presetPartySwordItemList;

@@ -69,7 +69,7 @@ std::string PresetSwordItem::label(int inShownId, bool inIsPreset) const
 {
     if (inShownId < 0)
         return {};
-    return inIsPreset ? PartyTexts::Numeral(m_slot) : PartyTexts::Place(inShownId, m_slot, true);
+    return inIsPreset ? PartyTexts::Numeral(m_slot) : PartyTexts::Place(PartyPlace(inShownId), m_slot, true);
 }
 
 void PresetSwordItem::UpdateData(int inShownId, Shared<SwordBaseData> inSword, const EquipBaseList& inEquipList,

@@ -4,6 +4,7 @@
 #include "Scripts/Common/Party/Selection/SwordChoice.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class Text;
@@ -28,7 +29,7 @@ public:
     enum class StyleTypeEnum { PartySword, Secretary };
 
     void InitializeScrollview() override;
-    virtual void UpdatePartyId(int inPartyId) { m_currentPartyId = inPartyId; }
+    virtual void UpdatePartyId(PartyPlace inParty) { m_currentPartyId = inParty; }
 
     // These show at the next UpdateScrollview. The slot is one of the current party; without a sword it is empty.
     void SetCurrentSelected(int inSlot, const SwordBaseData* inSword);
@@ -56,7 +57,7 @@ private:
     OptionalRef<Button> m_secretaryButton;
     std::vector<Ref<ScrollviewSelectSwordItem>> m_itemList;
 
-    int m_currentPartyId = 0;
+    PartyPlace m_currentPartyId = FIRST_PARTY;
     StyleTypeEnum m_styleType = StyleTypeEnum::PartySword;
     SwordChoice m_choice;
 

@@ -18,11 +18,11 @@ constexpr TermKey CANNOT_LEAVE_HIS_PLACE {"COMMON-PARTY-SELECT_CANNOT_LEAVE_HIS_
 
 // The base ids in a party's slots, once the sword that comes has taken that slot and changed places with the one that
 // goes.
-std::vector<int> createPartyBaseIdList(const SwordPartyData& inStore, int inPartyId, int inGoing, int inComing,
+std::vector<int> createPartyBaseIdList(const SwordPartyData& inStore, PartyPlace inParty, int inGoing, int inComing,
                                        int inSlot)
 {
     std::vector<int> baseIds;
-    for (int serialId : inStore.PartyList.at(size_t(inPartyId))->SlotSerialIdArray) {
+    for (int serialId : inStore.GetParty(inParty).SlotSerialIdArray) {
         if (serialId == inComing)
             serialId = inGoing;
         else if (serialId == inGoing || std::ssize(baseIds) == inSlot)
@@ -34,16 +34,16 @@ std::vector<int> createPartyBaseIdList(const SwordPartyData& inStore, int inPart
 }
 
 // No two forms of one sword, and a leader; only a party other than the first may be left empty.
-bool staysSound(const SwordPartyData& inStore, int inPartyId, int inGoing, int inComing, int inSlot)
+bool staysSound(const SwordPartyData& inStore, std::optional<PartyPlace> inParty, int inGoing, int inComing, int inSlot)
 {
-    if (inPartyId == NONE)
+    if (!inParty)
         return true;
-    std::vector<int> baseIds = createPartyBaseIdList(inStore, inPartyId, inGoing, inComing, inSlot);
+    std::vector<int> baseIds = createPartyBaseIdList(inStore, *inParty, inGoing, inComing, inSlot);
     const bool hasLeader = baseIds.front() != NONE;
     std::erase(baseIds, NONE);
     if (std::set(baseIds.begin(), baseIds.end()).size() < baseIds.size())
         return false;
-    return hasLeader || (inPartyId != FIRST_PARTY && baseIds.empty());
+    return hasLeader || (inParty != FIRST_PARTY && baseIds.empty());
 }
 
 bool isAbsent(const SwordBaseData& inSword)
@@ -65,26 +65,25 @@ bool isOutOfQuestion(const SwordBaseData& inCandidate, int inPresentSerialId)
 bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
 {
     const Shared<SwordBaseData> present = inStore.GetSwordBySerialId(SerialId);
-    const bool leadsFirstParty = inCandidate.PartyId == FIRST_PARTY && inCandidate.PartySlot == 0;
+    const bool leadsFirstParty = inCandidate.Party() == FIRST_PARTY && inCandidate.PartySlot == 0;
     if (leadsFirstParty
         && (PlayerData::Current().IsLastBossBattle || (present && present->SwordStatus == Status::Leave)))
         return false;
     if (isOutOfQuestion(inCandidate, SerialId))
         return false;
     return staysSound(inStore, PartyId, SerialId, inCandidate.SerialId, Slot)
-        && staysSound(inStore, inCandidate.PartyId, inCandidate.SerialId, SerialId, inCandidate.PartySlot);
+        && staysSound(inStore, inCandidate.Party(), inCandidate.SerialId, SerialId, inCandidate.PartySlot);
 }
 
 std::optional<TermKey> SwordChoice::Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
 {
-    if (PartyId == NONE || isOutOfQuestion(inCandidate, SerialId) || Allows(inCandidate, inStore))
+    if (!PartyId || isOutOfQuestion(inCandidate, SerialId) || Allows(inCandidate, inStore))
         return {};
-    const bool hasAnotherForm =
-        std::ranges::any_of(inStore.PartyList.at(size_t(PartyId))->SlotSerialIdArray, [&](int serialId) {
-            const Shared<SwordBaseData> member = inStore.GetSwordBySerialId(serialId);
-            return member && member->BaseId == inCandidate.BaseId && serialId != SerialId
-                && serialId != inCandidate.SerialId;
-        });
+    const bool hasAnotherForm = std::ranges::any_of(inStore.GetParty(*PartyId).SlotSerialIdArray, [&](int serialId) {
+        const Shared<SwordBaseData> member = inStore.GetSwordBySerialId(serialId);
+        return member && member->BaseId == inCandidate.BaseId && serialId != SerialId
+            && serialId != inCandidate.SerialId;
+    });
     return hasAnotherForm ? IN_PARTY_ALREADY : CANNOT_LEAVE_HIS_PLACE;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Scripts/Base/Engine.h"
 #include "Scripts/Base/Localization/TermKey.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -18,7 +19,7 @@ struct SwordChoice {
     std::optional<TermKey> Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
     static bool AllowsAsSecretary(const SwordBaseData& inCandidate);
 
-    int PartyId = NONE;
+    std::optional<PartyPlace> PartyId;
     int Slot = NONE;
     int SerialId = NONE; // of the sword that stands there
 };

@@ -9,9 +9,9 @@ namespace Morvek {
 
 VIEW(SwordRecoverPopupParty, Members)
 
-void SwordRecoverPopupParty::UpdatePartyStatus(int inPartyId)
+void SwordRecoverPopupParty::UpdatePartyStatus(PartyNumber inParty)
 {
-    for (int index = 0; const Shared<SwordInfo>& sword : ConfPartyStatusDataManager::GetPartySwordData(inPartyId))
+    for (int index = 0; const Shared<SwordInfo>& sword : ConfPartyStatusDataManager::GetPartySwordData(inParty))
         Members.at(size_t(sword->partyOrder - 1))->UpdateMemberStatus(sword, index++);
 }
 

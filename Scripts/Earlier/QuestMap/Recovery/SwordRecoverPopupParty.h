@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -12,7 +13,7 @@ class SwordRecoverPopupMember;
 class SwordRecoverPopupParty final : public Component {
     COMPONENT(SwordRecoverPopupParty, Component)
 public:
-    void UpdatePartyStatus(int inPartyId); // from 1
+    void UpdatePartyStatus(PartyNumber inParty);
 
     bool CheckIsRecoverByHpItems() const;
     // Food for all is not for a party with a burnt-out sword.

@@ -158,7 +158,7 @@ Task<> SwordRecoverPopupViewer::executeAllRecover(CancellationToken inToken)
 {
     const InputLock lock;
     const UserItemData item = m_selectedItem->Item();
-    co_await executeSwordRecover(m_arguments->PartyId, inToken);
+    co_await executeSwordRecover(m_arguments->PartyId.FromOne(), inToken);
     if (item.EffectType() == ItemData::EffectType::FATIGUE) {
         co_await playMealVoice(item.ItemId, m_partyClass->Members.front()->Sword().SwordId);
         co_await m_partyClass->PlayFatigueRecovery(inToken);

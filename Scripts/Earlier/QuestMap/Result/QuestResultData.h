@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 
 namespace Morvek {
@@ -18,7 +19,7 @@ public:
     bool HasEnemy() const { return Enemy.has_value(); }
     bool IsLost() const { return Rank == BattleData::Rank::Lose; }
     const OrderedMap<int, RPlayerResultSlot>& Slots() const { return Player.party->slot; }
-    int PartyIndex() const { return Player.party->party_no - 1; }
+    PartyPlace PartyIndex() const { return PartyNumber(Player.party->party_no).Place(); }
 
     const RPlayer Player;
     const Maybe<REnemy> Enemy;

@@ -48,10 +48,10 @@ const TermKey& statusOf(PartyStatus::ReasonType inReason, const PartyBaseData* i
     return CommonTerms::QUEST_REASON_STATUS_SALLY_OK;
 }
 
-Shared<PartyBaseData> partyOf(int inPartyId)
+Shared<PartyBaseData> partyOf(PartyNumber inParty)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto party = std::ranges::find(parties, inPartyId, [](const auto& one) { return one->PartyId; });
+    const auto party = std::ranges::find(parties, inParty, [](const auto& one) { return one->Number(); });
     return party == parties.end() ? nullptr : *party;
 }
 
@@ -65,20 +65,20 @@ Shared<SwordBaseData> leaderOf(const PartyBaseData* inParty)
 Color PartyStatus::m_noLeaderNoticeColor() const { return TextColorData::NORMAL_BLACK; }
 Color PartyStatus::m_cannotSupportColor() const { return TextColorData::NORMAL_RED; }
 
-void PartyStatus::Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCanSupport, int inReason)
+void PartyStatus::Initialize(GameObject& inThumbPrefab, PartyNumber inParty, bool inCanSupport, int inReason)
 {
     const auto reason = ReasonType(inReason);
     const bool isNotOpen = reason == ReasonType::PartyNotOpen, isEmpty = reason == ReasonType::PartyEmpty;
     m_swordHelper->SetThumbnailPrefab(inThumbPrefab);
-    const Shared<PartyBaseData> party = partyOf(inPartyId);
+    const Shared<PartyBaseData> party = partyOf(inParty);
     const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(party.Get());
     m_swordHelper->GetGameObject().SetActive(bool(leader));
     if (leader)
         m_swordHelper->ThumbnailClass->SetNewSwordInfo(leader->PartyStatus, *leader);
 
-    m_partyNameText->SetText(
-        Format(inPartyId == 1 ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME : CommonTerms::PARTY_LEADER_LABEL,
-               NumeralText(inPartyId)));
+    m_partyNameText->SetText(Format(inParty.Place() == FIRST_PARTY ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME
+                                                                   : CommonTerms::PARTY_LEADER_LABEL,
+                                    NumeralText(inParty.FromOne())));
     m_statusText->SetText(statusOf(reason, party.Get()));
 
     m_noLeaderNoticeImage->SetActive(isNotOpen || isEmpty);

@@ -3,6 +3,7 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class GameObject;
@@ -31,8 +32,7 @@ public:
         NotSally
     };
 
-    // Parties count from 1.
-    void Initialize(GameObject& inThumbPrefab, int inPartyId, bool inCanSupport, int inReason);
+    void Initialize(GameObject& inThumbPrefab, PartyNumber inParty, bool inCanSupport, int inReason);
 
 protected:
     virtual Color m_noLeaderNoticeColor() const;

@@ -27,7 +27,7 @@ std::vector<int> slotsWhere(const SwordBaseList& inSwords, const std::function<b
 
 }
 
-PartyStatusCheckResult QuestTopPartyStatusChecker::Validate(int, const SwordBaseList&, int) const
+PartyStatusCheckResult QuestTopPartyStatusChecker::Validate(PartyPlace, const SwordBaseList&, int) const
 {
     const Shared<PartyBaseData> party = m_parties->GetCurrentFullPartyData();
     if (!party)
@@ -37,12 +37,12 @@ PartyStatusCheckResult QuestTopPartyStatusChecker::Validate(int, const SwordBase
             {}};
 }
 
-PartyStatusCheckResult FirstPartyStatusChecker::Validate(int inPartyIndex, const SwordBaseList& inSwords,
+PartyStatusCheckResult FirstPartyStatusChecker::Validate(PartyPlace inParty, const SwordBaseList& inSwords,
                                                          int inAliveCount) const
 {
-    if (inPartyIndex != 0)
-        return {Format(m_warning, NumeralText(inPartyIndex + 1)), {}};
-    return m_usualRules.Validate(inPartyIndex, inSwords, inAliveCount);
+    if (inParty != FIRST_PARTY)
+        return {Format(m_warning, NumeralText(inParty.Number().FromOne())), {}};
+    return m_usualRules.Validate(inParty, inSwords, inAliveCount);
 }
 
 EventRaidPartyStatusChecker::EventRaidPartyStatusChecker(QuestTopPartyScrollController& inParties)
@@ -55,7 +55,7 @@ EventKunrenPartyStatusChecker::EventKunrenPartyStatusChecker(QuestTopPartyScroll
 {
 }
 
-PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(int inPartyIndex, const SwordBaseList& inSwords,
+PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(PartyPlace inParty, const SwordBaseList& inSwords,
                                                                  int inAliveCount) const
 {
     const int secretary = PlayerData::Current().secretary_serial_id;
@@ -76,7 +76,7 @@ PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(int inPartyInde
         return {EventTerms::COMMON::WARNING_RESTRICT_SWORD, std::move(slots)};
     if (m_restrictMemberCount > 0 && inAliveCount != m_restrictMemberCount)
         return {Format(EventTerms::COMMON::RESEARCH_QUESTTOP_REASON_MEMBER_LIMIT, m_restrictMemberCount), {}};
-    return m_usualRules.Validate(inPartyIndex, inSwords, inAliveCount);
+    return m_usualRules.Validate(inParty, inSwords, inAliveCount);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/SwordRecords/RecordLists.h"
 
 namespace Morvek {
@@ -14,8 +15,8 @@ struct PartyStatusCheckResult {
 // Says whether the party that a QuestTopPartyScrollController shows may set out. Each event can have rules of its own.
 class IPartyStatusCheckable : public Counted {
 public:
-    // Parties count from 0. The swords stand by slot; an empty one is none.
-    virtual PartyStatusCheckResult Validate(int inPartyIndex, const SwordBaseList& inSwords,
+    // The swords stand by slot; an empty one is none.
+    virtual PartyStatusCheckResult Validate(PartyPlace inParty, const SwordBaseList& inSwords,
                                             int inAliveCount) const = 0;
 };
 
@@ -23,7 +24,7 @@ public:
 class QuestTopPartyStatusChecker final : public IPartyStatusCheckable {
 public:
     explicit QuestTopPartyStatusChecker(QuestTopPartyScrollController& inParties) : m_parties(&inParties) { }
-    PartyStatusCheckResult Validate(int inPartyIndex, const SwordBaseList& inSwords, int inAliveCount) const override;
+    PartyStatusCheckResult Validate(PartyPlace inParty, const SwordBaseList& inSwords, int inAliveCount) const override;
 
 private:
     Ref<QuestTopPartyScrollController> m_parties;
@@ -32,7 +33,7 @@ private:
 // Only the first party may go. The text has a place for the other party's number.
 class FirstPartyStatusChecker : public IPartyStatusCheckable {
 public:
-    PartyStatusCheckResult Validate(int inPartyIndex, const SwordBaseList& inSwords, int inAliveCount) const override;
+    PartyStatusCheckResult Validate(PartyPlace inParty, const SwordBaseList& inSwords, int inAliveCount) const override;
 
 protected:
     FirstPartyStatusChecker(QuestTopPartyScrollController& inParties, std::string inWarning)
@@ -64,7 +65,7 @@ public:
           m_usualRules(inParties)
     {
     }
-    PartyStatusCheckResult Validate(int inPartyIndex, const SwordBaseList& inSwords, int inAliveCount) const override;
+    PartyStatusCheckResult Validate(PartyPlace inParty, const SwordBaseList& inSwords, int inAliveCount) const override;
 
 private:
     const int m_restrictMemberCount;

@@ -56,9 +56,10 @@ void QuestTopPartyScrollController::InitializePageViewer()
         for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot)
             page(slot).ShowNextFaces();
     });
-    for (int party = 0; party < TAB_COUNT; ++party)
-        answer(m_managerClass->PartyClass->GetPartyTab(party)->PressedObservable(), [=, this] { UpdatePage(party); });
-    UpdatePage(PlayerData::Current().QuestTopSelectedPartyId - 1);
+    for (int page = 0; page < TAB_COUNT; ++page)
+        answer(m_managerClass->PartyClass->GetPartyTab(PartyPlace(page))->PressedObservable(),
+               [=, this] { UpdatePage(page); });
+    UpdatePage(PlayerData::Current().QuestTopParty().FromZero());
 }
 
 void QuestTopPartyScrollController::InitStatus()
@@ -76,7 +77,7 @@ QuestTopPartyPageType& QuestTopPartyScrollController::page(int inSlot) const
 
 void QuestTopPartyScrollController::updateParty()
 {
-    const int current = GetCurrentPartyId(), last = m_setupClass.GetPageCount() - 1;
+    const int current = m_setupClass.GetCurrentPage(), last = m_setupClass.GetPageCount() - 1;
     for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot) {
         const int offset = slot - PagerSetup::PAGE_CENTER;
         page(slot).UpdateData(PageDataParty(getPartyData(current, last, offset),
@@ -108,8 +109,10 @@ void QuestTopPartyScrollController::checkParty()
 void QuestTopPartyScrollController::showTabs()
 {
     m_managerClass->PartyClass->UpdateTabUi(GetCurrentPartyId());
-    for (int party = 0; party < TAB_COUNT; ++party)
+    for (int index = 0; index < TAB_COUNT; ++index) {
+        const PartyPlace party(index);
         m_managerClass->PartyClass->GetPartyTab(party)->UpdatePartyTabActive(IsPartySlotAvailable(party));
+    }
 }
 
 // ---- Coming and going.

@@ -413,9 +413,10 @@ Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
 {
     const InputLock lock;
     const auto pause = Make<RaidLogController::Pause>(*m_raidLogController);
-    const int fieldId = m_currentButton->FieldId, partyId = m_partyScrollController->GetCurrentPartyId();
+    const int fieldId = m_currentButton->FieldId;
+    const PartyPlace party = m_partyScrollController->GetCurrentPartyId();
     const SallyRaidSallyApi reply =
-        co_await SallyApiRepository::RaidSally(fieldId, m_selectedLayerId, partyId, m_sallyRaidApi.progress_code,
+        co_await SallyApiRepository::RaidSally(fieldId, m_selectedLayerId, party, m_sallyRaidApi.progress_code,
                                                m_tegataContent->SelectSpecialItemIdList(), inToken);
     if (reply.is_modified) {
         showDataChangedPopup(inToken).Forget();
@@ -432,7 +433,7 @@ Task<> QuestTopRaidScene::startQuest(CancellationToken inToken)
     m_partyCloseButton->SetInteractable(false);
     m_partyScrollController->HideFlickArrow();
     m_march->IsAnimationAwaited = true;
-    co_await m_march->March({}, {}, partyId, inToken);
+    co_await m_march->March({}, {}, party, inToken);
     SortieMarch::OpenQuestMap(arguments);
 }
 

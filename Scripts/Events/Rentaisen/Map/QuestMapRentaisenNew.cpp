@@ -95,7 +95,7 @@ Task<> QuestMapRentaisenNew::InitializeSceneApi(CancellationToken inToken)
         const PartyGetSallyPartyInfoApi reply = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
         player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
     }
-    m_selectedPartyId = player.QuestTopSelectedPartyId;
+    m_selectedPartyId = player.QuestTopParty();
 }
 
 // The curtain hangs before the map's own from the beginning, so that the player sees only one open.
@@ -178,19 +178,23 @@ Task<AbstractQuestMapSetter::MapFlowOverrideStateEnum> QuestMapRentaisenNew::Map
 
 Task<> QuestMapRentaisenNew::choose(CancellationToken inToken)
 {
-    constexpr int HOME = 0;
-    const Observable<int> home = m_mapUi->OnPressHomeButtonObservable().Select<int>([](Unit) { return HOME; });
-    int partyNo = HOME;
-    co_await m_mapUi->OnPressContinueButtonObservable().Merge(home).Next(partyNo, inToken);
-    if (partyNo != HOME) {
-        m_selectedPartyId = partyNo;
+    using Choice = std::optional<PartyPlace>; // none is the way home
+    const Observable<Choice> home =
+        m_mapUi->OnPressHomeButtonObservable().Select<Choice>([](Unit) { return Choice(); });
+    Choice party;
+    co_await m_mapUi->OnPressContinueButtonObservable()
+        .Select<Choice>(std::identity())
+        .Merge(home)
+        .Next(party, inToken);
+    if (party) {
+        m_selectedPartyId = *party;
         co_await m_mapUi->HideUI(inToken);
         co_await BattleProcess(inToken);
         co_return;
     }
     MorvekSoundManager::StopBgm();
     co_await m_mapUi->HideAllUI(false, inToken);
-    PlayerData::Current().SetQuestTopPartyNo(m_selectedPartyId);
+    PlayerData::Current().SetQuestTopPartyNo(m_selectedPartyId.Number());
     co_await goHomeShowResultProcess(inToken);
     ReturnToHome(true);
 }
@@ -210,7 +214,7 @@ void QuestMapRentaisenNew::ReturnToHome(bool)
 
 Task<bool> QuestMapRentaisenNew::BattleProcess(CancellationToken inToken)
 {
-    co_await battle().BeginBattle(0, m_selectedPartyId);
+    co_await battle().BeginBattle(0, m_selectedPartyId.Number());
     co_await NextFrame(inToken);
     const std::vector<std::string> unloadList = co_await loadBattleAssets(inToken);
     const Task<> replay = battle().OnEndBattleObservable().Next(inToken);
@@ -219,7 +223,7 @@ Task<bool> QuestMapRentaisenNew::BattleProcess(CancellationToken inToken)
     co_await replay;
 
     MorvekSoundManager::StopBgm();
-    CurrentSortie::BookParty(m_selectedPartyId - 1, m_battleResultApi->player->party->slot);
+    CurrentSortie::BookParty(m_selectedPartyId, m_battleResultApi->player->party->slot);
     co_await m_rankBanner.Announce(inToken);
     co_await battleEndTelopProcess(inToken);
     co_await (series().SettleUp ? settleProcess(inToken) : battleEndReturnToMapUiProcess(inToken));
@@ -269,7 +273,7 @@ Task<> QuestMapRentaisenNew::battleEndTelopProcess(CancellationToken inToken)
 Task<> QuestMapRentaisenNew::settleProcess(CancellationToken inToken)
 {
     co_await WhenAll({m_mapUi->HideAllUI(true, inToken), battle().HideBattle(inToken)});
-    PlayerData::Current().SetQuestTopPartyNo(m_selectedPartyId);
+    PlayerData::Current().SetQuestTopPartyNo(m_selectedPartyId.Number());
     co_await RentaisenResultHelper::ShowResultAndRewardPopups(&series(), m_battleResultApi, 0, inToken);
     if (series().IsAllBattleFinish() && HasFoxInfo())
         co_await PlayFrontFadeFox(Fox::BattleResult, inToken);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Battle/Views/RankBanner.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/Events/QuestMap/QuestMapEventNew.h"
 #include "Scripts/System/CacheManager/KeptSprites.h"
 
@@ -48,7 +49,7 @@ private:
     Task<> settleProcess(CancellationToken inToken);
     Task<> battleEndReturnToMapUiProcess(CancellationToken inToken);
 
-    int m_selectedPartyId = 1; // from 1
+    PartyPlace m_selectedPartyId = FIRST_PARTY;
     Ref<RentaisenMapUi> m_mapUi;
     Ref<SallyFadeInEffect> m_sallyFadeInEffect;
     Ref<PointGetTelop> m_pointGetTelopClass;

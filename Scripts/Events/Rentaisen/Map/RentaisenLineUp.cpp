@@ -32,10 +32,10 @@ void RentaisenLineUp::Initialize(const Templates& inTemplates)
     m_x = m_startX = m_helperList.front()->PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x;
 }
 
-void RentaisenLineUp::ShowParty(int inPartyIndex)
+void RentaisenLineUp::ShowParty(PartyPlace inParty)
 {
     const SwordPartyData& store = CurrentSortie::Store();
-    const SwordBaseList party = store.GetSwordsInPartyByPartyId(inPartyIndex, false);
+    const SwordBaseList party = store.GetSwordsInPartyByPartyId(inParty, false);
     for (size_t slot = 0; slot < m_helperList.size(); ++slot) {
         BattleSwordHelper& cell = *m_helperList[slot];
         const Shared<SwordBaseData> sword = party[slot];

@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Sorties/ControllerBattle.h"
 
 namespace Engine {
@@ -26,7 +27,7 @@ public:
     };
     void Initialize(const Templates& inTemplates);
 
-    void ShowParty(int inPartyIndex); // of the player, from 0
+    void ShowParty(PartyPlace inParty); // of the player
     void ShowEnemy(const ControllerBattle::RPlayerBase& inEnemy);
 
     // ---- All members together. 0 is their place.

@@ -62,7 +62,7 @@ Task<> moveOut(RentaisenLineUp& ioParty, CancellationToken inToken)
 
 void RentaisenMapUi::awake()
 {
-    m_startingPartyNo = m_selectedPartyId = PlayerData::Current().QuestTopSelectedPartyId - 1;
+    m_startingPartyNo = m_selectedPartyId = PlayerData::Current().QuestTopParty();
     const EventMaster* const event = EventMasterTable::GetData();
     m_destroySwordIcon->SetAvailable(event && event->DeathFlag != 0);
 
@@ -75,12 +75,14 @@ void RentaisenMapUi::awake()
            [this](CancellationToken token) { return executeMenuEffect(!m_isMenuTabVisible, false, token); });
     answer(m_partyChangeButton, [this] {
         setMainButtonsActive(false);
-        resetPartySelectButton(-1);
+        resetPartySelectButton({});
     });
     answer(m_returnButton, &RentaisenMapUi::closePartyChange);
     for (int index = 0; index < int(m_partyChangeButtonList.size()); ++index)
         answer(m_partyChangeButtonList[size_t(index)].m_button,
-               [this, index](CancellationToken token) { return onPressPartyChangeButton(index, token); });
+               [this, party = PartyPlace(index)](CancellationToken token) {
+                   return onPressPartyChangeButton(party, token);
+               });
 }
 
 // ---- Loading.
@@ -141,8 +143,8 @@ void RentaisenMapUi::addFaceLoads(std::vector<Asset>& ioAssetList) const
 {
     std::vector<int> pictureIds;
     const SwordPartyData& store = CurrentSortie::Store();
-    for (int party = 0; party < int(store.PartyList.size()); ++party) {
-        for (const Shared<SwordBaseData>& sword : store.GetSwordsInPartyByPartyId(party, true))
+    for (const Shared<PartyBaseData>& party : store.PartyList) {
+        for (const Shared<SwordBaseData>& sword : store.GetSwordsInPartyByPartyId(party->Place(), true))
             pictureIds.push_back(sword->SwordId);
     }
     if (m_rentaisenData->Next) {
@@ -289,7 +291,7 @@ Task<> RentaisenMapUi::onPressContinueButton(CancellationToken inToken)
         m_previewParty->ShowParty(m_selectedPartyId);
         co_await startPartyChangeEffect(inToken);
     }
-    m_onPressContinueButtonSubject.Send(m_selectedPartyId + 1);
+    m_onPressContinueButtonSubject.Send(m_selectedPartyId);
 }
 
 Task<> RentaisenMapUi::openSupply(CancellationToken inToken)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Events/Rentaisen/Map/RentaisenLineUp.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/Events/QuestMap/AbstractEventMapUI.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 
@@ -22,8 +23,6 @@ class VisibleAnimator;
 
 // Between two battles of a series: who has fought and who comes next, the counters, and a menu in which the player goes
 // on, goes home, helps his party or lets another one take over. QuestMapRentaisenNew leads it.
-//
-// Parties count from 0 in here, and from 1 in what it says.
 class RentaisenMapUi final : public AbstractEventMapUI {
     COMPONENT(RentaisenMapUi, AbstractEventMapUI)
 public:
@@ -45,7 +44,7 @@ public:
     void UpdateStepAndPoint();
     Task<> CountUpSeasonPoint(CancellationToken inToken);
 
-    const Observable<int>& OnPressContinueButtonObservable() const { return m_onPressContinueButtonSubject; }
+    const Observable<PartyPlace>& OnPressContinueButtonObservable() const { return m_onPressContinueButtonSubject; }
     const Observable<Unit>& OnPressHomeButtonObservable() const { return m_onPressHomeButtonSubject; }
 
     Ref<RentaisenBonusStageGauge> BonusStageGaugeClass; // none without a bonus stage
@@ -65,12 +64,12 @@ private:
     Task<> openSupply(CancellationToken inToken);
 
     // ---- Another party, in RentaisenPartyChange.cpp.
-    void resetPartySelectButton(int inExceptIndex);
-    Task<> onPressPartyChangeButton(int inPartyIndex, CancellationToken inToken);
+    void resetPartySelectButton(std::optional<PartyPlace> inExcept);
+    Task<> onPressPartyChangeButton(PartyPlace inParty, CancellationToken inToken);
     Task<> closePartyChange(CancellationToken inToken);
-    Task<> partyChange(int inPartyIndex, CancellationToken inToken);
-    Task<> executeChangeBattleParty(int inPartyIndex, bool inUsesResetItem, CancellationToken inToken);
-    Task<> executePopupRessurect(int inPartyIndex, CancellationToken inToken);
+    Task<> partyChange(PartyPlace inParty, CancellationToken inToken);
+    Task<> executeChangeBattleParty(PartyPlace inParty, bool inUsesResetItem, CancellationToken inToken);
+    Task<> executePopupRessurect(PartyPlace inParty, CancellationToken inToken);
     Task<> startPartyChangeEffect(CancellationToken inToken);
     Task<> playLeaderVoice(Ref<AudioClip> inVoice, CancellationToken inToken);
 
@@ -93,10 +92,10 @@ private:
     Shared<RentaisenData> m_rentaisenData;
     Ref<StepAndPoint> m_stepAndPoint;
     RentaisenLineUp::Templates m_playerTemplates, m_enemyTemplates;
-    int m_startingPartyNo = 0; // when the panel was last shown; from 0
-    int m_selectedPartyId = 0; // from 0
+    PartyPlace m_startingPartyNo = FIRST_PARTY; // when the panel was last shown
+    PartyPlace m_selectedPartyId = FIRST_PARTY;
     bool m_isMenuTabVisible = false;
-    Subject<int> m_onPressContinueButtonSubject;
+    Subject<PartyPlace> m_onPressContinueButtonSubject;
     Subject<> m_onPressHomeButtonSubject;
 };
 

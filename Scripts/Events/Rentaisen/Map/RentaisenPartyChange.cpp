@@ -38,13 +38,16 @@ namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
 constexpr TermKey PARTY_RETURNED {"EVENT-RENTAISEN-PARTY_RETURNED"};
 constexpr float CROSS_FADE_SECONDS = 0.15f;
 
-std::string numeralOf(int inPartyIndex) { return TextData::Common::KANJI_NUM_ARRAY[size_t(inPartyIndex + 1)]; }
+std::string numeralOf(PartyPlace inParty)
+{
+    return TextData::Common::KANJI_NUM_ARRAY[size_t(inParty.Number().FromOne())];
+}
 
 // Why a party can't take over, as it was when the sortie began; but repairs end meanwhile.
-int reasonAgainst(int inPartyIndex)
+int reasonAgainst(PartyPlace inParty)
 {
-    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
-    return PartyHelper::getPartyStatus(CurrentSortie::Party(inPartyIndex).PartyStatus, members,
+    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inParty, true);
+    return PartyHelper::getPartyStatus(CurrentSortie::Party(inParty).PartyStatus, members,
                                        PartyHelper::Outing::NextBattle);
 }
 
@@ -74,39 +77,40 @@ std::string asWarning(const std::string& inText)
 
 }
 
-void RentaisenMapUi::resetPartySelectButton(int inExceptIndex)
+void RentaisenMapUi::resetPartySelectButton(std::optional<PartyPlace> inExcept)
 {
     for (int index = 0; index < int(m_partyChangeButtonList.size()); ++index) {
-        if (index == inExceptIndex)
+        const PartyPlace party(index);
+        if (party == inExcept)
             continue;
         PartyChangeButton& button = m_partyChangeButtonList[size_t(index)];
-        const Status status = m_rentaisenData->Party.Get(index + 1);
-        const int reason = status == Status::PartyEmpty ? reasonAgainst(index) : PartyData::REASON_NONE;
-        const bool isShown = index == m_selectedPartyId, isMissing = reason != PartyData::REASON_NONE;
+        const Status status = m_rentaisenData->Party.Get(party.Number().FromOne());
+        const int reason = status == Status::PartyEmpty ? reasonAgainst(party) : PartyData::REASON_NONE;
+        const bool isShown = party == m_selectedPartyId, isMissing = reason != PartyData::REASON_NONE;
         button.IsSelected = false;
         button.m_button->SetInteractable(!isShown && !isMissing);
         button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
         std::string label = Format(status == Status::Impossible ? ResultTerms::BUTTON_TEAM_RESSURECTION
                                                                 : ResultTerms::BUTTON_TEAM_SELECT,
-                                   numeralOf(index));
+                                   numeralOf(party));
         if (isMissing)
             label += "\n" + textOf(reason).Text();
         button.m_text->SetText(label);
     }
 }
 
-Task<> RentaisenMapUi::onPressPartyChangeButton(int inPartyIndex, CancellationToken inToken)
+Task<> RentaisenMapUi::onPressPartyChangeButton(PartyPlace inParty, CancellationToken inToken)
 {
-    PartyChangeButton& button = m_partyChangeButtonList[size_t(inPartyIndex)];
-    const Status status = m_rentaisenData->Party.Get(inPartyIndex + 1);
+    PartyChangeButton& button = m_partyChangeButtonList[size_t(inParty.FromZero())];
+    const Status status = m_rentaisenData->Party.Get(inParty.Number().FromOne());
     if (button.IsSelected)
-        return status == Status::Impossible ? executePopupRessurect(inPartyIndex, inToken)
-                                            : executeChangeBattleParty(inPartyIndex, false, inToken);
-    resetPartySelectButton(inPartyIndex);
+        return status == Status::Impossible ? executePopupRessurect(inParty, inToken)
+                                            : executeChangeBattleParty(inParty, false, inToken);
+    resetPartySelectButton(inParty);
     button.m_text->SetText(status == Status::Impossible ? ResultTerms::BUTTON_SAIHAI_USE
                                                         : LocalizationKeys::COMMON::TEXT::COMMON_DECIDE);
     button.IsSelected = true;
-    return partyChange(inPartyIndex, inToken);
+    return partyChange(inParty, inToken);
 }
 
 Task<> RentaisenMapUi::closePartyChange(CancellationToken inToken)
@@ -114,40 +118,40 @@ Task<> RentaisenMapUi::closePartyChange(CancellationToken inToken)
     const bool isAnotherShown =
         std::ranges::any_of(m_partyChangeButtonList, [](const PartyChangeButton& button) { return button.IsSelected; });
     setMainButtonsActive(true);
-    resetPartySelectButton(-1);
+    resetPartySelectButton({});
     return isAnotherShown ? partyChange(m_selectedPartyId, inToken) : Task<>();
 }
 
-Task<> RentaisenMapUi::partyChange(int inPartyIndex, CancellationToken inToken)
+Task<> RentaisenMapUi::partyChange(PartyPlace inParty, CancellationToken inToken)
 {
     const InputLock lock;
-    m_previewParty->ShowParty(inPartyIndex);
+    m_previewParty->ShowParty(inParty);
     m_previewParty->SetX(0);
     co_await Tweens::MakeSequence()
         ->Append(m_party->Fade(0, CROSS_FADE_SECONDS))
         ->Append(m_previewParty->Fade(1, CROSS_FADE_SECONDS))
         ->Wait(inToken);
-    m_party->ShowParty(inPartyIndex);
+    m_party->ShowParty(inParty);
     m_party->SetAlpha(1);
     m_previewParty->SetAlpha(0);
 }
 
-Task<> RentaisenMapUi::executeChangeBattleParty(int inPartyIndex, bool inUsesResetItem, CancellationToken inToken)
+Task<> RentaisenMapUi::executeChangeBattleParty(PartyPlace inParty, bool inUsesResetItem, CancellationToken inToken)
 {
     const InputLock lock;
     const int itemId = inUsesResetItem ? m_rentaisenData->PartyResetItem->consumable_id : 0;
-    const ChangeBattlePartyApi reply = co_await PartyApiRepository::ChangeBattleParty(inPartyIndex, itemId, inToken);
+    const ChangeBattlePartyApi reply = co_await PartyApiRepository::ChangeBattleParty(inParty, itemId, inToken);
     m_rentaisenData->SetChangeBattlePartyParameter(reply);
-    m_selectedPartyId = inPartyIndex;
-    IQuestMap::Instance()->SallyData().CreatePartyForSally(inPartyIndex);
+    m_selectedPartyId = inParty;
+    IQuestMap::Instance()->SallyData().CreatePartyForSally(inParty);
     updateItemAmount();
     setMainButtonsActive(true);
     setPartyLeaderStatusView();
 }
 
-Task<> RentaisenMapUi::executePopupRessurect(int inPartyIndex, CancellationToken inToken)
+Task<> RentaisenMapUi::executePopupRessurect(PartyPlace inParty, CancellationToken inToken)
 {
-    const std::string party = Format(LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME, numeralOf(inPartyIndex));
+    const std::string party = Format(LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME, numeralOf(inParty));
     const auto arguments = Make<SingleItemUsePopupArguments>(
         LocalizationKeys::EVENT::RENTAISEN::BATON_CONFIRM,
         Format(LocalizationKeys::EVENT::RENTAISEN::PARTY_RESURRECTION, asWarning(party)),
@@ -156,7 +160,7 @@ Task<> RentaisenMapUi::executePopupRessurect(int inPartyIndex, CancellationToken
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);
     answer(popup->OnPurchaseRefreshObservable(), [this] { updateItemAmount(); });
     if ((co_await popup->AnswerAsync(inToken)).value_or(false))
-        co_await executeChangeBattleParty(inPartyIndex, true, inToken);
+        co_await executeChangeBattleParty(inParty, true, inToken);
 }
 
 // The old party claps hands with the new one, and leaves. The preview shows the new one.

@@ -83,7 +83,7 @@ bool RentaisenResultExperience::MoveToAndInitializeNextParty()
     if (m_swordItemList.empty())
         makeRows();
     for (const Ref<ResultExperienceItem>& row : m_swordItemList)
-        row->SetParty(currentParty().party_no - 1);
+        row->SetParty(PartyNumber(currentParty().party_no).Place());
     updateSwordData();
     for (const auto& [place, slot] : currentParty().slot) {
         ResultExperienceItem& row = *m_swordItemList.at(size_t(place - 1));
@@ -102,8 +102,8 @@ void RentaisenResultExperience::makeRows()
 {
     m_swordItemList = m_swordPrefab->MakePartyRows();
     for (int row = 0; row < int(m_swordItemList.size()); ++row)
-        m_swordItemList[size_t(row)]->Initialize(currentParty().party_no - 1, row, m_scrollviewSwordSettings,
-                                                 CurrentSortie::Store());
+        m_swordItemList[size_t(row)]->Initialize(PartyNumber(currentParty().party_no).Place(), row,
+                                                 m_scrollviewSwordSettings, CurrentSortie::Store());
 }
 
 // A sword that broke has no row.

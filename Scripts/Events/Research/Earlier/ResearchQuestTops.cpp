@@ -40,13 +40,13 @@ auto settings() { return EventMasterTable::GetSettings<EventMasterTable::Setting
 
 int progressOf(const SallyApi::REvent& inEvent) { return inEvent.research ? inEvent.research->progress_status : 0; }
 
-// From 0; none while all are at home.
-std::optional<int> partyOnSortie()
+// None while all are at home.
+std::optional<PartyPlace> partyOnSortie()
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
     const auto out =
         std::ranges::find(parties, int(PartyStatusType::InQuest), [](const auto& party) { return party->PartyStatus; });
-    return out == parties.end() ? std::nullopt : std::optional((*out)->PartyId - 1);
+    return out == parties.end() ? std::nullopt : std::optional((*out)->Place());
 }
 
 }
@@ -121,11 +121,11 @@ void AbstractResearchQuestTop::updateItemAmount()
 
 void AbstractResearchQuestTop::offerResume(const Host& inHost)
 {
-    const std::optional<int> party = partyOnSortie();
+    const std::optional<PartyPlace> party = partyOnSortie();
     if (!party)
         return;
     m_parties = &inHost.Parties;
-    m_parties->UpdatePage(*party);
+    m_parties->UpdatePage(party->FromZero());
     inHost.Panel->ChangePartySelectToResumeButton();
     answer(inHost.Panel->PartySelectButtonOnClickObservable(), [this] { m_onResumeSubject.Send(); });
 }
@@ -133,15 +133,15 @@ void AbstractResearchQuestTop::offerResume(const Host& inHost)
 // Another party may have been looked at among the eras.
 void AbstractResearchQuestTop::onEnable()
 {
-    if (const std::optional<int> party = m_parties ? partyOnSortie() : std::nullopt)
-        m_parties->UpdatePage(*party);
+    if (const std::optional<PartyPlace> party = m_parties ? partyOnSortie() : std::nullopt)
+        m_parties->UpdatePage(party->FromZero());
 }
 
 void AbstractResearchQuestTop::AddEventSallyParam(FormFields& ioFields) const
 {
     EventSortieForm::Put(ioFields, "event_field_id", m_nowField);
-    if (const std::optional<int> party = partyOnSortie())
-        EventSortieForm::Put(ioFields, "party_no", *party + 1);
+    if (const std::optional<PartyPlace> party = partyOnSortie())
+        EventSortieForm::Put(ioFields, "party_no", party->Number().FromOne());
 }
 
 // ---- The surveys.

@@ -18,11 +18,11 @@ Task<> AbstractEventMapUI::onPressHomeButton(Action inConfirmAction, Cancellatio
         inConfirmAction();
 }
 
-Task<bool> AbstractEventMapUI::onPressContinueButtonProcess(Action inContinueAction, int inPartyIndex,
+Task<bool> AbstractEventMapUI::onPressContinueButtonProcess(Action inContinueAction, PartyPlace inParty,
                                                             bool inWarnsOfInjury, bool inIsInjured,
                                                             bool inIsFirstInjuryAdv, CancellationToken inToken)
 {
-    const SwordBaseList party = CurrentSortie::Store().GetSwordsInPartyByPartyId(inPartyIndex, true);
+    const SwordBaseList party = CurrentSortie::Store().GetSwordsInPartyByPartyId(inParty, true);
     SwordBaseList fighting = party;
     std::erase_if(fighting, [](const auto& sword) { return CurrentSortie::IsDefeated(sword->SerialId); });
     const bool isWounded = inWarnsOfInjury && inIsInjured;

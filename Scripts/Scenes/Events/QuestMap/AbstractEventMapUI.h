@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -17,8 +18,8 @@ protected:
 
     static Task<> onPressHomeButton(Action inConfirmAction, CancellationToken inToken);
     // Warns of tired swords that are still fighting and, if wanted, of wounds. Before the first warning of wounds the
-    // leader speaks: the answer is whether that is still to come. Parties count from 0.
-    static Task<bool> onPressContinueButtonProcess(Action inContinueAction, int inPartyIndex, bool inWarnsOfInjury,
+    // leader speaks: the answer is whether that is still to come.
+    static Task<bool> onPressContinueButtonProcess(Action inContinueAction, PartyPlace inParty, bool inWarnsOfInjury,
                                                    bool inIsInjured, bool inIsFirstInjuryAdv,
                                                    CancellationToken inToken);
     // True when the player has declined.

@@ -31,7 +31,7 @@ Task<> NextEventSortie::ask(FormFields inFields, CancellationToken inToken)
 {
     const PlayerData& player = PlayerData::Current();
     const int fieldId = player.SelectEventFieldId;
-    FormFields form = EventSortieForm::Make(fieldId, player.QuestTopSelectedPartyId - 1);
+    FormFields form = EventSortieForm::Make(fieldId, player.QuestTopParty());
     form.insert(form.end(), inFields.begin(), inFields.end());
     const SallyEventSallyApi reply = co_await EventSortieForm::Send(std::move(form), inToken);
 

@@ -15,7 +15,7 @@ Shared<AbstractQuestMapTegata> ResultTegata::map() { return QuestMapScene::Sette
 Shared<ContinuePopupArguments> ResultTegata::GetContinuePopupArguments()
 {
     const auto arguments = Make<ContinuePopupArguments>();
-    arguments->PartyNo = m_arguments->Player().party->party_no - 1;
+    arguments->PartyNo = m_arguments->PartyIndex();
     arguments->IsBattleSpeedAvailable = true;
     arguments->IsRestartMapAvailable = true;
     arguments->IsTegataRestartButton = true;

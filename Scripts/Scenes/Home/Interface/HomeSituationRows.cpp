@@ -76,7 +76,7 @@ TermKey HomeConquestSituation::labelFormat() const { return LocalizationKeys::SW
 
 bool HomeConquestSituation::showState(int inNumber)
 {
-    const auto* const party = ConquestSituationManager::GetSlotData(inNumber);
+    const auto* const party = ConquestSituationManager::GetSlotData(PartyNumber(inNumber));
     std::string status, fieldId, fieldName;
     switch (party ? party->Status : PartyStatusType::Unreleased) {
     case PartyStatusType::Waiting:

@@ -65,12 +65,12 @@ Task<> OrganizationChart::onInitialize(CancellationToken)
 
 void OrganizationChart::bindWaysOut()
 {
-    const auto toParty = [](int index) {
-        return [index] { goTo(MorvekScene::Party, Make<PartySceneArguments>(index)); };
+    const auto toParty = [](PartyPlace party) {
+        return [party] { goTo(MorvekScene::Party, Make<PartySceneArguments>(party)); };
     };
-    answer(m_partyButton, toParty(0));
+    answer(m_partyButton, toParty(FIRST_PARTY));
     for (int index = 0; const Ref<OrganizationLeaderIconView>& leader : m_view->LeaderIcons())
-        answer(leader->GetButton(), toParty(index++));
+        answer(leader->GetButton(), toParty(PartyPlace(index++)));
     for (const auto& [button, scene] : {std::pair(m_homeButton, MorvekScene::Home),
                                         {m_forgeButton, MorvekScene::Forge},
                                         {m_repairButton, MorvekScene::Repair}})

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 
 namespace Engine {
@@ -17,7 +18,7 @@ struct ContinuePopupArguments final : AbstractPopupArguments {
         std::function<void(GameObject&)> callback;
     };
 
-    int PartyNo = 0; // from 0
+    PartyPlace PartyNo = FIRST_PARTY;
     Ref<Sprite> ScreenshotSprite;
     bool IsBattleSpeedAvailable = false;  // it comes in at the battle's speed
     bool IsMainTutorialAvailable = false; // the screenshot's frame is there even without one

@@ -178,7 +178,7 @@ void AbstractQuestMapSetter::ResumeMapBgm()
 Shared<ContinuePopupArguments> AbstractQuestMapSetter::GetContinuePopupArguments()
 {
     const auto arguments = Make<ContinuePopupArguments>();
-    arguments->PartyNo = PlayerData::Current().QuestTopSelectedPartyId - 1;
+    arguments->PartyNo = PlayerData::Current().QuestTopParty();
     arguments->ScreenshotSprite = QuestMapScreenshot::GetTakenScreenShot();
     arguments->IsPartyLayoutAvailable = true;
     arguments->IsBackgroundAvailable = true;

@@ -28,10 +28,10 @@ std::string QuestTopPartyManager::OrientationLinkOf(SallyMode inMode)
     return inMode == SallyMode::Past ? LinkParams::QuestTop::Info : LinkParams::QuestTop::ParallelPast;
 }
 
-Task<> QuestTopPartyManager::InitializeParty(int inStartPartyId, CancellationToken inToken)
+Task<> QuestTopPartyManager::InitializeParty(PartyPlace inStartParty, CancellationToken inToken)
 {
-    co_await AbstractParty::InitializeParty(inStartPartyId, inToken);
-    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](int) {
+    co_await AbstractParty::InitializeParty(inStartParty, inToken);
+    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](PartyPlace) {
         if (!MorvekSceneManager::Instance()->IsBlackScreen() && m_viewpagerParty->IsActiveAndEnabled())
             updateWarningStatus();
     });
@@ -69,7 +69,7 @@ void QuestTopPartyManager::ChangeSallyMode(SallyMode inMode)
 
 PartyHelper::PartyStatusResult QuestTopPartyManager::checkParty() const
 {
-    return {m_swordPartyData->PartyList.at(size_t(m_currentPartyId))->PartyStatus,
+    return {m_swordPartyData->GetParty(m_currentPartyId).PartyStatus,
             m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false),
             m_eventRules.restrictSwordIdList,
             m_eventRules.isEvent,

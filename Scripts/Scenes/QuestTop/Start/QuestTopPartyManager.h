@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Common/Party/AbstractParty.h"
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
 
@@ -27,14 +28,17 @@ public:
 
     static std::string OrientationLinkOf(SallyMode inMode);
 
-    Task<> InitializeParty(int inStartPartyId, CancellationToken inToken) override;
+    Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken) override;
 
     // Each time that the panel is shown. Going back from it is then told on OnPressReturnButtonObservable.
     void OpenParty(int inFatigue, int inExpRate, EventRules inEventRules);
     void SetExpRate(int inPercent);
     void ChangeSallyMode(SallyMode inMode); // only the parallel past shows the rate of experience
 
-    const Observable<int>& OnPressStartQuestPartyIdObservable() const { return m_onPressStartQuestPartyIdObservable; }
+    const Observable<PartyPlace>& OnPressStartQuestPartyIdObservable() const
+    {
+        return m_onPressStartQuestPartyIdObservable;
+    }
     const Observable<Unit>& OnPressReturnButtonObservable() const { return m_onPressReturnButtonSubject; }
 
 private:
@@ -52,7 +56,7 @@ private:
 
     EventRules m_eventRules;
     SallyMode m_sallyMode = SallyMode::Past;
-    Subject<int> m_onPressStartQuestPartyIdObservable;
+    Subject<PartyPlace> m_onPressStartQuestPartyIdObservable;
     Subject<> m_onPressReturnButtonSubject;
 };
 

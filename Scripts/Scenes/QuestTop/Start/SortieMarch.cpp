@@ -24,11 +24,10 @@ constexpr const char* ANIMATION_NAME = "QuestStartAnimation";
 constexpr float VOICE_DUCKING_THRESHOLD = -40; // the drums step back for the leader
 
 // None until the leader has learnt that line.
-Task<Ref<AudioClip>> loadLeaderVoice(int inPartyId, CancellationToken inToken)
+Task<Ref<AudioClip>> loadLeaderVoice(PartyPlace inParty, CancellationToken inToken)
 {
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    const Shared<SwordBaseData> leader =
-        store.GetSwordBySerialId(store.PartyList.at(size_t(inPartyId))->LeaderSerialId());
+    const Shared<SwordBaseData> leader = store.GetSwordBySerialId(store.GetParty(inParty).LeaderSerialId());
     if (!leader || !FalroLevelData::IsFreed(leader->SpecialVoiceStatus, FalroLevelData::QUEST_START))
         co_return nullptr;
     const std::string path =
@@ -55,7 +54,8 @@ void SortieMarch::OpenQuestMap(Shared<QuestMapArguments> inArguments)
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestMap, std::move(inArguments), true);
 }
 
-Task<> SortieMarch::March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken)
+Task<> SortieMarch::March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, PartyPlace inParty,
+                          CancellationToken inToken)
 {
     CancellationSource animating {inToken};
     Finally callOff([&animating] {
@@ -63,17 +63,17 @@ Task<> SortieMarch::March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, in
         if (const auto manager = MorvekSceneManager::Instance())
             manager->DestroyPreFadeContents(ANIMATION_NAME);
     });
-    const Task<> animation = playSallyAnimation(inStartEventVoice, inPartyId, animating.Token());
+    const Task<> animation = playSallyAnimation(inStartEventVoice, inParty, animating.Token());
     co_await inRequest;
     co_await animation;
     callOff.Dismiss();
 }
 
-Task<> SortieMarch::playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken)
+Task<> SortieMarch::playSallyAnimation(Ref<AudioClip> inStartEventVoice, PartyPlace inParty, CancellationToken inToken)
 {
     Ref<AudioClip> voice;
     if (MorvekSoundManager::IsVoiceEnabled())
-        voice = inStartEventVoice ? inStartEventVoice : co_await loadLeaderVoice(inPartyId, inToken);
+        voice = inStartEventVoice ? inStartEventVoice : co_await loadLeaderVoice(inParty, inToken);
     co_await MorvekSoundManager::WaitUntilStoppedAllSe(inToken);
 
     const Ref<QuestStartAnimation> animation = &MorvekSceneManager::Instance()->GetPreFadeContents<QuestStartAnimation>(

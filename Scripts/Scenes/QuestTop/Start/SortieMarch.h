@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class AudioClip;
@@ -20,14 +21,14 @@ public:
     void PlaySe() const; // when the start button is pressed
 
     // Done when the animation and the request both are. The animation stays until the scene changes, unless one fails.
-    // Without a voice of the event's, the leader of the party speaks, which counts from 0.
-    Task<> March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
+    // Without a voice of the event's, the leader of the party speaks.
+    Task<> March(Task<> inRequest, Ref<AudioClip> inStartEventVoice, PartyPlace inParty, CancellationToken inToken);
     static void OpenQuestMap(Shared<QuestMapArguments> inArguments);
 
     bool IsAnimationAwaited = false; // also when the leader has finished before; otherwise the voice alone counts
 
 private:
-    Task<> playSallyAnimation(Ref<AudioClip> inStartEventVoice, int inPartyId, CancellationToken inToken);
+    Task<> playSallyAnimation(Ref<AudioClip> inStartEventVoice, PartyPlace inParty, CancellationToken inToken);
 
     Ref<AudioClip> m_questStartSe;
     Ref<GameObject> m_questStartAnimationPrefab;

@@ -7,6 +7,7 @@
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/PartyBaseData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/PartyData.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 
@@ -17,8 +18,6 @@ namespace {
 namespace Terms = LocalizationKeys::SCENE::QUESTTOP;
 using Swords = std::vector<Shared<SwordBaseData>>;
 using Dialogs = std::vector<CommonPopupData>;
-
-constexpr int RESERVE_PARTY_NO = 5; // takes no part in a series of battles
 
 struct BurnoutWarning {
     SwordData::FatigueType fatigue;
@@ -42,9 +41,9 @@ Swords swordsOfAllParties(const SwordPartyData& inStore)
 {
     const auto isAtHome = [](const auto& sword) { return sword->SwordStatus == SwordData::SwordStatusEnum::Normal; };
     Swords all;
-    for (size_t i = 0; i < inStore.PartyList.size(); ++i) {
-        const Swords members = inStore.GetSwordsInPartyByPartyId(int(i), true);
-        if (inStore.PartyList[i]->PartyId != RESERVE_PARTY_NO && std::ranges::all_of(members, isAtHome))
+    for (const Shared<PartyBaseData>& party : inStore.PartyList) {
+        const Swords members = inStore.GetSwordsInPartyByPartyId(party->Place(), true);
+        if (party->Place() != PartyData::PARTY_5TH_ID && std::ranges::all_of(members, isAtHome))
             all.insert(all.end(), members.begin(), members.end());
     }
     return all;
@@ -76,10 +75,10 @@ void warnOfInjury(Dialogs& ioDialogs, bool inCanSwordsBreak)
 
 }
 
-std::vector<CommonPopupData> GetSortieWarnings(int inPartyId, const EventMaster* inEvent)
+std::vector<CommonPopupData> GetSortieWarnings(PartyPlace inParty, const EventMaster* inEvent)
 {
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    const Swords party = store.GetSwordsInPartyByPartyId(inPartyId, true);
+    const Swords party = store.GetSwordsInPartyByPartyId(inParty, true);
 
     Dialogs dialogs;
     if (inEvent && EventConst::IsMultiPartyBattleEvent(inEvent->Type))

@@ -106,7 +106,7 @@ TEST_F(Repositories, BlockTheScreenUntilTheReplyIsThere)
     stage.Await(locked);
     EXPECT_FALSE(isLocked());
 
-    const auto unlocked = PartyApiRepository::ChangeParty(0, 1, {});
+    const auto unlocked = PartyApiRepository::ChangeParty(PartyPlace(0), PartyPlace(1), {});
     EXPECT_FALSE(isLocked());
     stage.Await(unlocked);
 
@@ -167,13 +167,13 @@ TEST_F(Repositories, ApplyNothingMoreAfterAReplyThatMakesNoSense)
 TEST_F(Repositories, ChooseASortieOnlyWhenTheServerAgrees)
 {
     CancellationSource source;
-    const auto cancelled = SallyApiRepository::SallySally(6, 2, 3, source.Token());
+    const auto cancelled = SallyApiRepository::SallySally(6, 2, PartyPlace(3), source.Token());
     source.Cancel();
     EXPECT_THROW(stage.Await(cancelled), Cancelled);
     EXPECT_EQ(player.QuestTopSelectedPartyId, 4);
     EXPECT_EQ(player.SelectEpisodeId, 0);
 
-    stage.Await(SallyApiRepository::SallySally(6, 2, 0, {}));
+    stage.Await(SallyApiRepository::SallySally(6, 2, FIRST_PARTY, {}));
     EXPECT_EQ(asked(), "/app/sally/sally episode_id=6&field_id=2&party_no=1");
     EXPECT_EQ(player.SelectEpisodeId, 6);
 }
@@ -251,7 +251,7 @@ TEST_F(Repositories, RaiseTheTutorialButNeverLowerIt)
 {
     player.tutorial = 5;
     reply(R"({"tutorial":6,"party":{"1":{"party_no":1}}})");
-    const JsonValue party = stage.Await(TutorialApiRepository::PartyJson(0, 1, 42, {}));
+    const JsonValue party = stage.Await(TutorialApiRepository::PartyJson(FIRST_PARTY, 1, 42, {}));
     EXPECT_EQ(asked(), "/app/tutorial/party party_no=1&order=1&serial_id=42");
     EXPECT_EQ(party["party"]["1"]["party_no"].Int(), 1);
     EXPECT_EQ(player.tutorial, 6);

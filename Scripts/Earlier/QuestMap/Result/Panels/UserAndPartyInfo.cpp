@@ -37,7 +37,7 @@ void UserAndPartyInfo::Initialize(const QuestResultData& inData)
     m_meterGaugeImage->SetFill(float(inData.Player.gauge) / 100);
 
     m_swordContentsGO->SetActive(true);
-    m_partyIndex = inData.PartyIndex();
+    m_party = inData.PartyIndex();
     while (m_swordList.size() < PartyBaseData::SLOT_COUNT) {
         FormationPartyStatus& cell = ObjectUtil::InstantiatePrefabToObject(*m_swordAndEquipPrefab, *m_swordContentsGO);
         cell.DisablePartyNumber();
@@ -49,10 +49,10 @@ void UserAndPartyInfo::Initialize(const QuestResultData& inData)
 
 void UserAndPartyInfo::UpdatePartyInfo()
 {
-    if (m_partyIndex < 0)
+    if (!m_party)
         return;
     auto cell = m_swordList.begin();
-    for (const Shared<SwordBaseData>& sword : CurrentSortie::Store().GetSwordsInPartyByPartyId(m_partyIndex, true)) {
+    for (const Shared<SwordBaseData>& sword : CurrentSortie::Store().GetSwordsInPartyByPartyId(*m_party, true)) {
         if (sword->SwordId <= 0 || sword->Hp <= 0 || cell == m_swordList.end())
             continue;
         showMember(**cell, *sword);

@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Common/SwordCells/SwordInitArguments.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Engine {
 class Image;
@@ -33,7 +34,7 @@ private:
 
     SwordInitArguments m_cellArguments {.CanAdd = {.icon = true, .equipIcon = true}};
     std::vector<Ref<SwordHelper>> m_swordList;
-    int m_partyIndex = -1;
+    std::optional<PartyPlace> m_party;
 };
 
 }

@@ -27,7 +27,7 @@ public:
 protected:
     virtual void setupBasicStats() = 0; // calls showSide
     virtual SwordPartyData& store() = 0;
-    virtual int getPartyId() const { return 0; }
+    virtual PartyPlace getPartyId() const { return FIRST_PARTY; }
     virtual const PartyBaseData& getPartyData() const = 0;
     virtual bool isSwordAvailableForResult(int inSerialId) const { return true; }
     virtual std::vector<int> faceIds() const = 0;
@@ -51,7 +51,7 @@ class ResultBattlePlayer final : public AbstractResultBattle {
 private:
     void setupBasicStats() override;
     SwordPartyData& store() override;
-    int getPartyId() const override { return m_arguments->PartyIndex(); }
+    PartyPlace getPartyId() const override { return m_arguments->PartyIndex(); }
     const PartyBaseData& getPartyData() const override;
     bool isSwordAvailableForResult(int inSerialId) const override { return m_arguments->SlotOf(inSerialId); }
     std::vector<int> faceIds() const override;

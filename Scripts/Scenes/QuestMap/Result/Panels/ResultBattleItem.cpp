@@ -29,10 +29,10 @@ std::string numeral(int inIndex)
 
 GameObject& AbstractResultBattleItem::copy() const { return Clone(GetGameObject(), GetGameObject().Parent()); }
 
-void AbstractResultBattleItem::Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+void AbstractResultBattleItem::Initialize(PartyPlace inParty, int inSlot, const ScrollviewSwordSettings& inSettings,
                                           SwordPartyData& inStore)
 {
-    m_partyId = inPartyId;
+    m_partyId = inParty;
     m_store = &inStore;
     UpdateIndex(inSlot);
     InitializeSwords(inSettings, inStore);
@@ -66,7 +66,8 @@ void AbstractResultBattleItem::UpdateData(Shared<SwordBaseData> inSword, EquipBa
 
 void AbstractResultBattleItem::setPartyId()
 {
-    m_swordHelper->IconView->SetPartyId(SwordData::GetPartySlotText(numeral(m_partyId), numeral(SlotIndex()), true));
+    m_swordHelper->IconView->SetPartyId(
+        SwordData::GetPartySlotText(numeral(m_partyId.FromZero()), numeral(SlotIndex()), true));
 }
 
 void AbstractResultBattleItem::showHorseAndArtifact()

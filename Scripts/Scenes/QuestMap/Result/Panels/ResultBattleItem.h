@@ -25,10 +25,10 @@ public:
         return rows;
     }
 
-    // Once, when the settings' templates are loaded. Party and place count from 0; the store must outlive the row.
-    virtual void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+    // Once, when the settings' templates are loaded. The slot counts from 0; the store must outlive the row.
+    virtual void Initialize(PartyPlace inParty, int inSlot, const ScrollviewSwordSettings& inSettings,
                             SwordPartyData& inStore);
-    void SetParty(int inPartyId) { m_partyId = inPartyId; } // whose members it shows from now on
+    void SetParty(PartyPlace inParty) { m_partyId = inParty; } // whose members it shows from now on
     // With what it wears, and the face for its wounds. None is an empty row.
     void Show(const Shared<SwordBaseData>& inSword, bool inIsSeriousFace);
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;
@@ -38,7 +38,7 @@ protected:
     void setPartyId() override;
     void showHorseAndArtifact();
 
-    int m_partyId = 0;
+    PartyPlace m_partyId = FIRST_PARTY;
 
 private:
     GameObject& copy() const;

@@ -25,10 +25,10 @@ VIEW(ResultExperienceItem, m_swordNameText, m_swordLevelText, m_needExpText, m_s
 
 namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
 
-void ResultExperienceItem::Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+void ResultExperienceItem::Initialize(PartyPlace inParty, int inSlot, const ScrollviewSwordSettings& inSettings,
                                       SwordPartyData& inStore)
 {
-    AbstractResultBattleItem::Initialize(inPartyId, inSlot, inSettings, inStore);
+    AbstractResultBattleItem::Initialize(inParty, inSlot, inSettings, inStore);
     for (const Ref<CanvasGroup>& group : experienceGroups())
         group->SetAlpha(1);
     m_equipCanvasGroup->SetAlpha(0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultBattleItem.h"
 
 namespace Engine {
@@ -24,7 +25,7 @@ public:
     static constexpr int NO_GAIN = -1; // for a sword that didn't fight
     static constexpr float FADE_SECONDS = 0.3f;
 
-    void Initialize(int inPartyId, int inSlot, const ScrollviewSwordSettings& inSettings,
+    void Initialize(PartyPlace inParty, int inSlot, const ScrollviewSwordSettings& inSettings,
                     SwordPartyData& inStore) override;
     void UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList, ArtifactList inArtifactList) override;
 
