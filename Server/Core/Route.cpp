@@ -13,7 +13,7 @@ struct Registry {
         Route::Handler handler;
     };
     std::multimap<std::string_view, Answer> routes;
-    std::multimap<const Type*, std::function<void(Call&, void*)>> additions;
+    std::map<const Type*, std::multimap<ReplyAddition::Rank, std::function<void(Call&, void*)>>> additions;
 };
 
 Registry& registry()
@@ -28,8 +28,10 @@ int Call::Claim(std::string_view inKey) { return m_database.Claim(player.Id(), i
 
 JsonValue Call::Finish(const Type& inType, void* ioReply)
 {
-    for (auto [addition, end] = registry().additions.equal_range(&inType); addition != end; ++addition)
-        addition->second(*this, ioReply);
+    if (const auto additions = registry().additions.find(&inType); additions != registry().additions.end()) {
+        for (const auto& [rank, add] : additions->second)
+            add(*this, ioReply);
+    }
     JsonValue reply = ToJson(inType, ioReply);
     for (const auto& [path, value] : m_patches)
         Patch(reply, path, value);
@@ -65,9 +67,9 @@ std::map<std::string_view, const Type*> Route::Replies()
     return replies;
 }
 
-void ReplyAddition::add(const Type& inType, std::function<void(Call&, void*)> inAdd)
+void ReplyAddition::add(const Type& inType, Rank inRank, std::function<void(Call&, void*)> inAdd)
 {
-    registry().additions.emplace(&inType, std::move(inAdd));
+    registry().additions[&inType].emplace(inRank, std::move(inAdd));
 }
 
 }

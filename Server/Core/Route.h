@@ -65,21 +65,22 @@ private:
     static void add(const char* inPath, const Type& inReply, Handler inHandler);
 };
 
-// A feature's share of a reply that another file answers. It runs after that file's function, in the order of the
-// files' paths, on which only home relies: Events/AtHome.cpp looks before Home/Story.cpp has told its own news, and
-// Swords/Training.cpp after it has named its guide.
+// A feature's share of a reply that another file answers. It runs after that file's function.
 //     void addPrices(Call& ioCall, LoginStartApi& ioReply) { ... }
 //     const ReplyAddition PRICES {addPrices};
 class ReplyAddition {
 public:
+    // For a share that depends on what others have done already. Those of one rank don't look at each other.
+    enum class Rank { First, Usual, Last };
+
     template<class Reply>
-    explicit ReplyAddition(void (*inAdd)(Call&, Reply&))
+    explicit ReplyAddition(void (*inAdd)(Call&, Reply&), Rank inRank = Rank::Usual)
     {
-        add(TypeOf<Reply>(), [inAdd](Call& call, void* reply) { inAdd(call, *static_cast<Reply*>(reply)); });
+        add(TypeOf<Reply>(), inRank, [inAdd](Call& call, void* reply) { inAdd(call, *static_cast<Reply*>(reply)); });
     }
 
 private:
-    static void add(const Type& inType, std::function<void(Call&, void*)> inAdd);
+    static void add(const Type& inType, Rank inRank, std::function<void(Call&, void*)> inAdd);
 };
 
 }

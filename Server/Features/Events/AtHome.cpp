@@ -63,8 +63,9 @@ HomeUpdateEventEffectFlagApi rewardAnnounced(Call& ioCall)
     return {.receive = CountGifts(player), .is_reserve = isInGiftBox};
 }
 
-const ReplyAddition AT_HOME {addEvent};
-const ReplyAddition MEMORIES {remember};
+// Both look at what home has yet to tell, before Home/Story.cpp tells it.
+const ReplyAddition AT_HOME {addEvent, ReplyAddition::Rank::First};
+const ReplyAddition MEMORIES {remember, ReplyAddition::Rank::First};
 const Route ROUTES[] {
     {"/home/update_event_effect_flag", rewardAnnounced},
 };

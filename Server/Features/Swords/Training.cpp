@@ -147,7 +147,7 @@ void explainJourney(Call& ioCall, HomeIndexApi& ioReply)
 }
 
 const ReplyAddition AT_LOGIN {addJourney};
-const ReplyAddition AT_HOME {explainJourney};
+const ReplyAddition AT_HOME {explainJourney, ReplyAddition::Rank::Last};
 const Route ROUTES[] {
     {"/home/checkback", checkBack},
     {"/home/back", back},
