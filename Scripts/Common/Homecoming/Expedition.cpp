@@ -1,3 +1,5 @@
+#include "Scripts/Common/Homecoming/Expedition.h"
+
 #include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 #include "Scripts/Common/Homecoming/ConquestResultPopup.h"
 #include "Scripts/Common/Homecoming/ScrollEffectAnimation.h"
@@ -7,11 +9,11 @@
 
 namespace Morvek {
 
-Task<> ConquestSituationManager::ProcessComplete(CancellationToken inToken)
+Task<> Expedition::ProcessComplete(CancellationToken inToken)
 {
-    const Parties& parties = GetAllSlotData();
-    const auto finished =
-        std::ranges::find_if(parties, [](const auto& party) { return predicateOfCompleted(party.second); });
+    const ConquestSituationManager::Parties& parties = ConquestSituationManager::GetAllSlotData();
+    const auto finished = std::ranges::find_if(
+        parties, [](const auto& party) { return ConquestSituationManager::predicateOfCompleted(party.second); });
     if (finished == parties.end())
         co_return;
     const PartyNumber party(finished->first);

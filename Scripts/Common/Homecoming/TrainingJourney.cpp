@@ -1,3 +1,5 @@
+#include "Scripts/Common/Homecoming/TrainingJourney.h"
+
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Adv/AdvManager.h"
@@ -27,8 +29,8 @@ Task<> openGoToShopPopup(CancellationToken inToken)
                                std::move(inToken));
 }
 
-Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
-                   KiwameManager::Callback inOnCompleteCallBack, CancellationToken inToken)
+Task<> offerReturn(int inSwordSerialId, TrainingJourney::Callback inOnPreCallback,
+                   TrainingJourney::Callback inOnCompleteCallBack, CancellationToken inToken)
 {
     const ItemIconAmountData item(ItemData::ID_RECALL, 1, false);
     if (!item.BeforeAfterAmountData.IsEnough) {
@@ -40,8 +42,8 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
         item.BeforeAfterAmountData, false);
     if (!co_await ItemUsePopup::Ask(question, inToken))
         co_return;
-    co_await KiwameManager::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
-                                             inOnCompleteCallBack, inToken);
+    co_await TrainingJourney::ExecuteLeaveBack(inSwordSerialId, ItemData::ID_RECALL, inOnPreCallback,
+                                               inOnCompleteCallBack, inToken);
     // The scroll and the story end in the dark, and the caller's callback may have done nothing about it.
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     if (scenes->IsBlackScreen() && !scenes->IsLoadingSceneActive)
@@ -50,23 +52,23 @@ Task<> offerReturn(int inSwordSerialId, KiwameManager::Callback inOnPreCallback,
 
 }
 
-Task<> KiwameManager::LeaveStart(int inTutorialGuideNo, CancellationToken inToken)
+Task<> TrainingJourney::LeaveStart(int inTutorialGuideNo, CancellationToken inToken)
 {
-    const LeaveData leave = takeLeaveData();
+    const LeaveData leave = KiwameManager::TakeLeaveData();
     co_await AdvManager::PlayAdv(Make<AdvLeaveSwordSelectData>(leave.SwordId, leave.SerialId, false, inTutorialGuideNo),
                                  inToken);
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);
 }
 
-void KiwameManager::OpenReturnConfirmPopup(int inSwordSerialId, Callback inOnPreCallback, Callback inOnCompleteCallBack,
-                                           CancellationToken inToken)
+void TrainingJourney::OpenReturnConfirmPopup(int inSwordSerialId, Callback inOnPreCallback,
+                                             Callback inOnCompleteCallBack, CancellationToken inToken)
 {
     offerReturn(inSwordSerialId, std::move(inOnPreCallback), std::move(inOnCompleteCallBack), std::move(inToken))
         .Forget();
 }
 
-Task<> KiwameManager::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callback inOnPreCallback,
-                                       Callback inOnCompleteCallBack, CancellationToken inToken)
+Task<> TrainingJourney::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callback inOnPreCallback,
+                                         Callback inOnCompleteCallBack, CancellationToken inToken)
 {
     const BgmPriorityChangeRequest priority;
     MorvekSoundManager::StopBgmWithFadeOut(inToken).Forget();
@@ -82,8 +84,8 @@ Task<> KiwameManager::ExecuteLeaveBack(int inSwordSerialId, int inItemId, Callba
         Make<AdvUltimateEvolutionSwordData>(check.new_sword_id, check.old_sword_id, false, nullptr, inOnPreCallback),
         inToken);
     co_await HomeApiRepository::Back(inSwordSerialId, inItemId, inToken);
-    ClearLetterData();
-    clearBackData();
+    KiwameManager::ClearLetterData();
+    KiwameManager::clearBackData();
     if (inOnCompleteCallBack)
         inOnCompleteCallBack();
 }

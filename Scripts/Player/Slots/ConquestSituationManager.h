@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Tasks/Task.h"
 #include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
@@ -9,6 +8,7 @@
 namespace Morvek {
 
 // The parties that are on expeditions, by number. While it runs, they follow the game clock.
+// Common/Homecoming/Expedition.h brings them home.
 class ConquestSituationManager {
 public:
     class ConquestPartyData {
@@ -30,10 +30,6 @@ public:
     // The player's store must have the parties of the same reply already.
     static void SetData(const OrderedMap<int, ControllerConquest::RSummary>& inSummary);
     static void Complete(PartyNumber inParty); // throws when the party isn't here
-
-    // Brings the first party home whose time has passed, if any: the server is asked, and the result shown. It is in
-    // Common/Homecoming/Expedition.cpp.
-    static Task<> ProcessComplete(CancellationToken inToken);
 
     static bool predicateOfCompleted(const ConquestPartyData& inParty); // still away, and its time has passed
     static bool ExistCompletedParty() { return GetCompletePartyCount() > 0; }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Tasks/Task.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 
 namespace Morvek {
@@ -12,6 +11,7 @@ enum class DutySituationStatusType {
 };
 
 // The duty of up to six swords. While it runs, it follows the game clock.
+// Common/Homecoming/DutyReport.h ends it.
 class DutySituationManager {
 public:
     // The names of the swords, as panels show them: two each with the horses, in the field and in the bout.
@@ -21,9 +21,6 @@ public:
     static void SetData(const Maybe<HomeIndexApi::RSituation::RDuty>& inDuty);
     static void SetData(const SwordIds& inSwordIds, std::string_view inFinishedAt);
     static void Complete();
-    // Ends a duty whose time has passed: the server is asked, and the swords report. Otherwise nothing. It is in
-    // Common/Homecoming/Duty.cpp.
-    static Task<> StartAdv(CancellationToken inToken);
 
     static DutySituationStatusType Status();
     static std::optional<DateTime> FinishedAt();

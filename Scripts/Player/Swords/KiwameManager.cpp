@@ -52,7 +52,7 @@ void KiwameManager::ClearLeaveData()
     s_journey->leave.reset();
 }
 
-LeaveData KiwameManager::takeLeaveData()
+LeaveData KiwameManager::TakeLeaveData()
 {
     std::optional<LeaveData>& next = s_journey->startedLeave ? s_journey->startedLeave : s_journey->leave;
     return std::exchange(next, std::nullopt).value();

@@ -6,6 +6,8 @@
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Common/Homecoming/DutyReport.h"
+#include "Scripts/Common/Homecoming/Expedition.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
@@ -324,10 +326,10 @@ Task<> HomeScene::checkCompleteConquestAndDuty(CancellationToken inToken)
     if (ConquestSituationManager::ExistCompletedParty()) {
         const BgmVolumeChangeScope quiet(inToken);
         while (ConquestSituationManager::ExistCompletedParty())
-            co_await ConquestSituationManager::ProcessComplete(inToken);
+            co_await Expedition::ProcessComplete(inToken);
     }
     if (isDutyCompleted())
-        co_await DutySituationManager::StartAdv(inToken);
+        co_await DutyReport::StartAdv(inToken);
     if (wasEventTabOpen)
         m_homeSceneUi->OpenEventTab();
 }

@@ -8,6 +8,7 @@
 #include "Scripts/Common/Adv/Records/AdvQuestMapData.h"
 #include "Scripts/Common/Adv/Records/AdvRecollectionData.h"
 #include "Scripts/Common/Adv/Records/AdvSwordData.h"
+#include "Scripts/Common/Homecoming/TrainingJourney.h"
 #include "Scripts/Player/KneelBaseData.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
@@ -173,7 +174,7 @@ TEST_F(StoryJourney, ASwordLeavesAfterItsGuide)
     for (const bool isLeave : {false, true}) {
         ASSERT_TRUE(stage.Until(isOpen));
         KiwameManager::SetLeaveData(85, 1);
-        const Task<> leaving = KiwameManager::LeaveStart(isLeave ? 25 : 0, {});
+        const Task<> leaving = TrainingJourney::LeaveStart(isLeave ? 25 : 0, {});
         waitForLine();
         if (isLeave) {
             tapUntil([this] { return stage.CanSee("Luggage"); });

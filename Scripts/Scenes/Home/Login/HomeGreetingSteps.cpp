@@ -2,6 +2,8 @@
 
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvGreetingData.h"
+#include "Scripts/Common/Homecoming/DutyReport.h"
+#include "Scripts/Common/Homecoming/Expedition.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/ConquestSituationManager.h"
 #include "Scripts/Player/Slots/DutySituationManager.h"
@@ -49,7 +51,7 @@ Task<> HomeLoginFinishConquestAdv::execute(CancellationToken inToken)
     const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
     while (ConquestSituationManager::ExistCompletedParty())
-        co_await ConquestSituationManager::ProcessComplete(inToken);
+        co_await Expedition::ProcessComplete(inToken);
 }
 
 Task<> HomeLoginFinishDutyAdv::execute(CancellationToken inToken)
@@ -59,7 +61,7 @@ Task<> HomeLoginFinishDutyAdv::execute(CancellationToken inToken)
     co_await waitFadeInCompleted(inToken);
     const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
-    co_await DutySituationManager::StartAdv(inToken);
+    co_await DutyReport::StartAdv(inToken);
 }
 
 }

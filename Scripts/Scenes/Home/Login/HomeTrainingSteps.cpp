@@ -4,6 +4,7 @@
 #include "Scripts/Api/Repository/Castle/HomeApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Common/Homecoming/TrainingJourney.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Swords/KiwameManager.h"
@@ -31,7 +32,7 @@ Task<> HomeLeaveSwordAdv::execute(CancellationToken inToken)
     co_await waitFadeInCompleted(inToken);
     const FadeInScope fade(inToken);
     const Maybe<RGuide>& guide = HomeSceneUtil::HomeIndexApi().guide;
-    co_await KiwameManager::LeaveStart(guide ? guide->guide_no : 0, inToken);
+    co_await TrainingJourney::LeaveStart(guide ? guide->guide_no : 0, inToken);
 }
 
 Task<> HomeReturnSwordAdv::execute(CancellationToken inToken)
@@ -39,7 +40,7 @@ Task<> HomeReturnSwordAdv::execute(CancellationToken inToken)
     co_await waitFadeInCompleted(inToken);
     const FadeInScope fade(inToken);
     LoginStepUtil::UnlockInput();
-    co_await KiwameManager::ExecuteLeaveBack(KiwameManager::GetReturnData().value().SerialId, 0, {}, {}, inToken);
+    co_await TrainingJourney::ExecuteLeaveBack(KiwameManager::GetReturnData().value().SerialId, 0, {}, {}, inToken);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 }
 

@@ -7,6 +7,7 @@
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
+#include "Scripts/Common/Homecoming/TrainingJourney.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
@@ -179,7 +180,7 @@ Task<> OrganizationSword::changeSecretary(SwordPtr inSword, CancellationToken in
 Task<> OrganizationSword::startLeave(SwordPtr inSword, CancellationToken inToken)
 {
     KiwameManager::SetLeaveData(inSword->SwordId, inSword->SerialId);
-    return KiwameManager::LeaveStart(0, std::move(inToken));
+    return TrainingJourney::LeaveStart(0, std::move(inToken));
 }
 
 void OrganizationSword::backFromLeave(const SwordPtr& inSword) const
@@ -188,7 +189,7 @@ void OrganizationSword::backFromLeave(const SwordPtr& inSword) const
         MorvekSceneManager::Instance()->LoadSceneAssetbundle(
             MorvekScene::Organization, Make<OrganizationSceneArguments>(OrganizationTabType::Sword), true);
     };
-    KiwameManager::OpenReturnConfirmPopup(inSword->SerialId, {}, reload, DestroyToken());
+    TrainingJourney::OpenReturnConfirmPopup(inSword->SerialId, {}, reload, DestroyToken());
 }
 
 }

@@ -1,6 +1,8 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/Common/Homecoming/DutyReport.h"
+#include "Scripts/Common/Homecoming/TrainingJourney.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
@@ -91,7 +93,7 @@ TEST_F(Homecoming, ASwordIsCalledBackForAnItem)
     KiwameManager::SetInfo(
         Json::Read<ControllerHome::REvolution>(R"({"back":{"serial_id":5,"finished_at":"2026-07-28 00:00:00"}})"));
     int completed = 0;
-    const auto offer = [&] { KiwameManager::OpenReturnConfirmPopup(5, {}, [&] { ++completed; }, {}); };
+    const auto offer = [&] { TrainingJourney::OpenReturnConfirmPopup(5, {}, [&] { ++completed; }, {}); };
     offer();
     ASSERT_TRUE(stage.Until([&] { return stage.CanSee("ShopButton"); })) << "there is no item";
     stage.Pass(1);
@@ -122,9 +124,9 @@ TEST_F(Homecoming, ADutyEndsOnce)
     replies = {{"/duty/complete",
                 R"({"type":1,"sword":{"5":{"serial_id":5,"sword_id":3}},"talk":{"serifs":[{"sword_id":3}],)"
                 R"("swords":{"left":{"sword_id":3},"right":{"sword_id":2}}}})"}};
-    const Task<> report = DutySituationManager::StartAdv({});
+    const Task<> report = DutyReport::StartAdv({});
     readUntil([&] { return report.IsDone(); });
-    stage.Await(DutySituationManager::StartAdv({}));
+    stage.Await(DutyReport::StartAdv({}));
     EXPECT_EQ(server.Count("/duty/complete"), 1u);
     EXPECT_EQ(DutySituationManager::Status(), DutySituationStatusType::Waiting);
     EXPECT_FALSE(stage.Manager().IsBlackScreen());

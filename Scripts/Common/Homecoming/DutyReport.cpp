@@ -1,3 +1,5 @@
+#include "Scripts/Common/Homecoming/DutyReport.h"
+
 #include "Scripts/Api/Repository/Castle/DutyApiRepository.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvDutyData.h"
@@ -23,9 +25,9 @@ static Task<> loadRewardItemIcons(OrderedMap<int, std::vector<DutyCompleteApi::R
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 
-Task<> DutySituationManager::StartAdv(CancellationToken inToken)
+Task<> DutyReport::StartAdv(CancellationToken inToken)
 {
-    if (Status() != DutySituationStatusType::Completed)
+    if (DutySituationManager::Status() != DutySituationStatusType::Completed)
         co_return;
     const DutyCompleteApi reply = co_await DutyApiRepository::Complete(inToken);
     if (reply.sword.IsEmpty())
