@@ -5,7 +5,6 @@
 #include "Engine/Crypto/Digest.h"
 #include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
 
 namespace Morvek {
@@ -32,8 +31,7 @@ BattleBattleApi EncryptedReply::ReadBattle(JsonValue inBattle)
         if (!inBattle.Contains(part))
             throw JsonException(Format("A battle without \"{}\"", part));
     }
-    // Here the server writes an empty object for a part that is absent.
-    if (BattleData::IsEventByType(EventConst::TEMPO_EDO_TYPE)) {
+    if (EventConst::RunningTraits().Records == EventTraits::AbsentParts::Empty) {
         std::string research = inBattle["research"].Write();
         research = Strings::Replace(research, R"("cutin_voice":{})", R"("cutin_voice":null)");
         research = Strings::Replace(research, R"("settle_up":{})", R"("settle_up":null)");

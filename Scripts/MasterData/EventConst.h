@@ -1,29 +1,32 @@
 #pragma once
 
-#include "Scripts/Base/Engine.h"
+#include "Scripts/MasterData/EventTraits.h"
 
 namespace Morvek {
 
 // The kinds of time-limited events.
 class EventConst {
 public:
-    static constexpr int NONE_TYPE = 0;
-    static constexpr int KOBAN_TYPE = 1;
-    static constexpr int POWER_TYPE = 2;
-    static constexpr int TREASURE_TYPE = 3;
-    static constexpr int RENTAISEN_TYPE = 4;
-    static constexpr int EDO_TYPE = 5;
-    static constexpr int TSUKIMI_TYPE = 6;
-    static constexpr int SETSUBUN_TYPE = 7;
-    static constexpr int JURAKUDAI_TYPE = 8;
-    static constexpr int TOSA_TYPE = 9;
-    static constexpr int TEMPO_EDO_TYPE = 10;
-    static constexpr int KUMAMOTO_TYPE = 11;
-    static constexpr int HANABI_TYPE = 12;
-    static constexpr int KOIKOI_TYPE = 13;
-    static constexpr int KOFU_TYPE = 14;
-    static constexpr int KUNREN_TYPE = 15;
-    static constexpr int RAID_TYPE = 16;
+    enum : int {
+        NONE_TYPE = 0,
+        KOBAN_TYPE = 1,
+        POWER_TYPE = 2,
+        TREASURE_TYPE = 3,
+        RENTAISEN_TYPE = 4,
+        EDO_TYPE = 5,
+        TSUKIMI_TYPE = 6,
+        SETSUBUN_TYPE = 7,
+        JURAKUDAI_TYPE = 8,
+        TOSA_TYPE = 9,
+        TEMPO_EDO_TYPE = 10,
+        KUMAMOTO_TYPE = 11,
+        HANABI_TYPE = 12,
+        KOIKOI_TYPE = 13,
+        KOFU_TYPE = 14,
+        KUNREN_TYPE = 15,
+        RAID_TYPE = 16,
+        TYPE_COUNT // a new type stands before it, and has a row in EventConst.cpp
+    };
 
     // The surveys among themselves, as ResearchFieldConditionMaster names them.
     static constexpr int RESEARCH_NONE_TYPE = 0;
@@ -33,11 +36,13 @@ public:
     static constexpr int RESEARCH_KUMAMOTO_TYPE = 4;
     static constexpr int RESEARCH_KOFU_TYPE = 5;
 
-    // Events whose sorties cost passes, and those that survey a region.
-    static bool IsTegataEvent(int inType);
+    static const EventTraits& Traits(int inType); // what is no event has those of a normal sortie
+    static const EventTraits& RunningTraits();
+
+    static bool IsTegataEvent(int inType); // a sortie costs a pass
     static bool GetIsResearchEvent(int inType);
-    static bool IsDefensiveBattleEvent(int inType) { return inType == KUNREN_TYPE || inType == RAID_TYPE; }
-    static bool IsMultiPartyBattleEvent(int inType) { return inType == RENTAISEN_TYPE; }
+    static bool IsDefensiveBattleEvent(int inType);
+    static bool IsMultiPartyBattleEvent(int inType);
 
     // Of the running event.
     static bool IsTapTileEvent();                   // the player chooses each square
@@ -45,7 +50,7 @@ public:
     static bool GetIsFourFieldBySeveralImageType(); // or have one each
 
     // Also the folder of the event's assets. Empty for what is no event.
-    static std::string GetEventCodeName(int inType);
+    static std::string GetEventCodeName(int inType) { return std::string(Traits(inType).CodeName); }
 };
 
 }

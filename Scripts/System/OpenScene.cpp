@@ -17,10 +17,8 @@ bool BattleData::IsEvent()
 
 bool BattleData::CheckDestroyedBattle()
 {
-    const int type = GetEventTypeByEventId();
-    const bool isSafe =
-        type == EventConst::TREASURE_TYPE || type == EventConst::RENTAISEN_TYPE || type == EventConst::EDO_TYPE;
-    return !isSafe && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
+    return EventConst::Traits(GetEventTypeByEventId()).Danger == EventTraits::Battles::Deadly
+        && !MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::Practice);
 }
 
 bool CurrentSortie::IsOnMap() { return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestMap); }

@@ -9,6 +9,7 @@
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveQuestResult.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
@@ -21,19 +22,28 @@ std::string DefensiveBattle::setRequestParameterData(FormFields& outFields, int,
     return ServerApiParam::BATTLE_BATTLE;
 }
 
+DefensiveBattleData* DefensiveBattle::defence() const
+{
+    return QuestMapClass ? dynamic_cast<DefensiveBattleData*>(QuestMapClass->GetEventData().Get()) : nullptr;
+}
+
 // The event's record keeps the enemies' line-up, which the reinforcements change.
 Shared<BattleTurnData> DefensiveBattle::createBattleTurnData()
 {
-    const auto event = QuestMapClass ? QuestMapClass->GetEventData() : nullptr;
-    auto* const defence = dynamic_cast<DefensiveBattleData*>(event.Get());
-    return Make<BattleTurnData>(m_battleBattleApi, m_allJsonData,
-                                BattleTurnData::Listeners {.sortie = QuestMapClass.Get(),
-                                                           .enemyParty = defence ? &defence->EnemyPartyDic : nullptr});
+    return Make<BattleTurnData>(
+        m_battleBattleApi, m_allJsonData,
+        BattleTurnData::Listeners {.sortie = QuestMapClass.Get(),
+                                   .enemyParty = defence() ? &defence()->EnemyPartyDic : nullptr});
 }
 
 Shared<BattleEffectStartBattle> DefensiveBattle::getStartBattleClass()
 {
-    return Make<BattleEffectStartDefensiveBattle>(BattleTurnDataClass);
+    if (!dynamic_cast<RaidData*>(defence()))
+        return Make<BattleEffectStartDefensiveBattle>(BattleTurnDataClass);
+    return Make<BattleEffectStartDefensiveBattle>(
+        BattleTurnDataClass,
+        AssetPathUtil::GetAssetbundleEventMajorPath("Battle/RaidDefensiveBattleStartCanvas",
+                                                    AssetPathUtil::TypeEnum::prefab));
 }
 
 void DefensiveBattle::createBattleFlowBase()

@@ -5,6 +5,7 @@
 
 namespace Morvek {
 
+class DefensiveBattleData;
 class DefensiveQuestResult;
 
 // The one battle of a training's or a raid's sortie: ten turns, and new enemies in the places of the fallen. Its map
@@ -35,6 +36,7 @@ protected:
     void startBattleAfterLoad() override;
 
 private:
+    DefensiveBattleData* defence() const; // none without a map
     void setReplenishmentEffect(int inTurnNum);
 
     Subject<> m_onTurnEndSubject;

@@ -5,13 +5,14 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/Events/EventKind.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
 namespace {
 
 template<class Data, class Map, class Result, class Column>
-class DefensiveBattleKind final : public EventKind {
+class DefensiveBattleKind : public EventKind {
 public:
     using EventKind::EventKind;
 
@@ -29,8 +30,18 @@ public:
 
 const DefensiveBattleKind<KunrenData, KunrenQuestMap, KunrenQuestResult, EventSettings::SettingsColumnForKunren>
     KUNREN {EventConst::KUNREN_TYPE};
-const DefensiveBattleKind<RaidData, RaidQuestMap, RaidQuestResult, EventSettings::SettingsColumnForRaid> RAID {
-    EventConst::RAID_TYPE};
+
+class RaidKind final
+    : public DefensiveBattleKind<RaidData, RaidQuestMap, RaidQuestResult, EventSettings::SettingsColumnForRaid> {
+public:
+    using DefensiveBattleKind::DefensiveBattleKind;
+
+    std::string EarlierTopPanel() const override
+    {
+        return AssetPathUtil::GetAssetbundleEventMajorPath("EventQuestTopRaidContent", AssetPathUtil::TypeEnum::prefab);
+    }
+};
+const RaidKind RAID {EventConst::RAID_TYPE};
 
 }
 

@@ -11,6 +11,7 @@
 #include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
@@ -38,6 +39,10 @@ public:
         return Make<ResultHanabi>(inArguments, inResultHolder);
     }
     bool WarnsOfInjury() const override { return true; }
+    void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
+    {
+        outList.TakePoints(inEvent, EventReward::PossessionItems(inEvent.hanabi));
+    }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_HANABI; }
 
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override

@@ -6,6 +6,7 @@
 #include "Scripts/Events/Koban/ResultKoban.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
@@ -32,6 +33,14 @@ public:
     }
     bool HasPartyInfo() const override { return true; }
     bool WarnsOfInjury() const override { return true; }
+    bool ShowsLevelAfterBattle() const override { return true; }
+    void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
+    {
+        outList.Rewards = EventReward::OfFloors(EventReward::PossessionItems(inEvent.koban));
+        outList.Point = EventReward::ClearedFloors(inEvent);
+        const auto floors = inEvent.select_layer.begin();
+        outList.MaxTotalPoints = floors == inEvent.select_layer.end() ? 0 : floors->second.max;
+    }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 };
 

@@ -39,7 +39,7 @@ void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
     setUpDial(floors, cleared);
 
     m_nextRewardBubble->SetFromEventLayer(Terms::NEXT_REWARD_FLOOR, cleared,
-                                          inEvent.koban ? inEvent.koban->possession_item : std::vector<int>());
+                                          EventReward::PossessionItems(inEvent.koban));
     m_nextRewardBubbleContainerGO->SetActive(m_nextRewardBubble->GetGameObject().IsActiveSelf());
     answer(m_voiceSettingsButton, VoiceSettingsPopup::Open);
 }

@@ -9,6 +9,7 @@
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
@@ -34,6 +35,11 @@ public:
                                             ResultHolder& inResultHolder) const override
     {
         return Make<ResultKoikoi>(inArguments, inResultHolder);
+    }
+    bool WarnsOfInjuryAfterBattle() const override { return false; }
+    void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
+    {
+        outList.TakePointsOfField(inEvent);
     }
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override
     {

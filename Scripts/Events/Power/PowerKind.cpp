@@ -31,6 +31,7 @@ public:
     }
     bool HasPartyInfo() const override { return true; }
     bool WarnsOfInjury() const override { return true; }
+    bool ShowsLevelAfterBattle() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_EXPANSION; }
 };
 

@@ -7,7 +7,9 @@
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
@@ -26,6 +28,12 @@ public:
         return Make<QuestMapRentaisenNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
     }
     const ComponentType* BattleDriver() const override { return &BattleRentaisen::StaticType(); }
+    void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
+    {
+        outList.TakePoints(inEvent, EventReward::PossessionItems(inEvent.allout));
+        outList.IconPath = AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath("TextureSprite/season_item_icon",
+                                                                               AssetPathUtil::TypeEnum::png);
+    }
 
     // Without one the sortie has ended before its first battle.
     Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const override

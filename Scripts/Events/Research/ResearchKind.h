@@ -12,6 +12,7 @@ public:
 
     const ComponentType* EarlierMap() const override;
     const ComponentType* BattleDriver() const override;
+    void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override;
 };
 
 // A survey by its record, its map, its result and the record of its settings:

@@ -92,11 +92,7 @@ bool BattleData::IsResearchEventByType()
     return EventConst::GetIsResearchEvent(EventMasterTable::GetEventQuestType());
 }
 
-bool BattleData::IsDefensiveBattle()
-{
-    const int type = EventMasterTable::GetEventQuestType();
-    return type == EventConst::KUNREN_TYPE || (type == EventConst::RAID_TYPE && IsEvent());
-}
+bool BattleData::IsDefensiveBattle() { return EventConst::IsDefensiveBattleEvent(GetEventTypeByEventId()); }
 
 std::string BattleData::getCodeName()
 {

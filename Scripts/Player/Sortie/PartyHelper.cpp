@@ -168,13 +168,14 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         raise(PartyData::REASON_PARTY_QUEST);
     raiseWhere(PartyData::REASON_RESTRICT_SWORD, inSlots,
                [&](const SwordBaseData& sword) { return Contains(inRestrictSwordIds, sword.SwordId); });
-    if (eventType == EventConst::RENTAISEN_TYPE && std::ranges::any_of(inSlots, [](const auto& sword) {
+    if (EventConst::IsMultiPartyBattleEvent(eventType) && std::ranges::any_of(inSlots, [](const auto& sword) {
             return sword && sword->Party() == PartyData::PARTY_5TH_ID;
         }))
         raise(PartyData::REASON_PARTY_5TH);
     raiseWhere(PartyData::REASON_STATUS_UNKNOWN, inSlots, hasStatus(SwordStatus::Unknown));
     raiseWhere(PartyData::REASON_STATUS_NOT_SALLY, inSlots, hasStatus(SwordStatus::NotSally));
-    const bool isJoinedOnTheWay = eventType == EventConst::TOSA_TYPE && !inRestrictSwordIds.empty();
+    const bool isJoinedOnTheWay =
+        EventConst::Traits(eventType).Members == EventTraits::Party::Joined && !inRestrictSwordIds.empty();
     if (isJoinedOnTheWay && inFieldNo <= PartyData::RESTRICT_FIELD_ID
         && memberCount != PartyData::RESTRICT_MEMBER_COUNT)
         raise(PartyData::REASON_RESTRICT_PARTY_MEMBER);

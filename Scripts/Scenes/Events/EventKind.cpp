@@ -11,6 +11,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 #include "Scripts/Scenes/QuestMap/Result/Setters/AbstractResultSetter.h"
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
@@ -69,6 +70,17 @@ Shared<AbstractResultSetter> EventKind::MakeResult(const Shared<ResultPopupArgum
 }
 
 std::string EventKind::RestartLabel() const { throw std::runtime_error("未対応のイベント"); }
+
+void EventKind::ListRewards(EventRewardListArguments&, const SallyApi::REvent&) const
+{
+    throw std::logic_error("Argumentsを追加して下さい");
+}
+
+std::string EventKind::EarlierTopPanel() const
+{
+    return AssetPathUtil::GetAssetbundleEventCommonPathByScene("EventQuestTopCommonContent",
+                                                               AssetPathUtil::TypeEnum::prefab);
+}
 
 Task<> EventKind::ShowSettlement(HomeDiscardEventApi, CancellationToken) const { return {}; }
 

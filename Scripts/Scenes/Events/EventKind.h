@@ -2,6 +2,7 @@
 
 #include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/Player/Sortie/EventData.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
 namespace Morvek {
@@ -11,6 +12,7 @@ class AbstractResultSetter;
 class MapHolder;
 class ResultHolder;
 class ResultPopupArguments;
+struct EventRewardListArguments;
 struct HomeDiscardEventApi;
 struct QuestMapArguments;
 struct SallyEventSallyApi;
@@ -52,8 +54,15 @@ public:
     // on with somebody who is seriously injured.
     virtual bool HasPartyInfo() const { return false; }
     virtual bool WarnsOfInjury() const { return false; }
+    // In today's question whether to go on after a battle: the player's level, where no panel takes its place, and a
+    // warning of serious wounds.
+    virtual bool ShowsLevelAfterBattle() const { return false; }
+    virtual bool WarnsOfInjuryAfterBattle() const { return true; }
     // Of the button that begins the map again. Throws where no result offers that.
     virtual std::string RestartLabel() const;
+    // All that it gives, for a tab whose view has a RewardButton. Throws where no tab has one.
+    virtual void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const;
+    virtual std::string EarlierTopPanel() const; // the view beside the event's own on the earlier quest top
     // What the server has paid for a sortie that is given up at home. Home is loaded anew afterwards.
     virtual Task<> ShowSettlement(HomeDiscardEventApi inReply, CancellationToken inToken) const;
 

@@ -7,9 +7,8 @@ namespace Morvek {
 
 std::string EventMasterSettingsColumnUtil::GetCostRecoveryTime()
 {
-    const int type = EventMasterTable::GetEventQuestType();
-    const bool isTold =
-        EventConst::IsTegataEvent(type) || type == EventConst::TOSA_TYPE || type == EventConst::KOFU_TYPE;
+    const EventTraits::Cost cost = EventConst::RunningTraits().Price;
+    const bool isTold = cost == EventTraits::Cost::Passes || cost == EventTraits::Cost::Dice;
     return isTold ? EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumn>().money_recovery_time : "";
 }
 

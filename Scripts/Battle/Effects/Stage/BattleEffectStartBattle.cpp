@@ -6,17 +6,16 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
+#include "Scripts/Base/SceneData.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Stage/ClosingAnimation.h"
 #include "Scripts/Battle/PreBattle/PreBattle.h"
 #include "Scripts/Battle/Views/BattleStartCanvas.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
-#include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
@@ -155,13 +154,13 @@ Task<> BattleEffectStartBattleRentaisen::EndAnimation(CancellationToken inToken)
 
 void BattleEffectStartDefensiveBattle::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    const bool isOnMap = MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestMap);
-    ioAssetList.emplace_back(
-        isOnMap && BattleData::IsEventByType(EventConst::RAID_TYPE)
-            ? AssetPathUtil::GetAssetbundleEventMajorPath("Battle/RaidDefensiveBattleStartCanvas", PREFAB)
-            : AssetPathUtil::GetAssetbundleEventDefensiveBattlePath("Battle/DefensiveBattleStartCanvas", PREFAB,
-                                                                    SceneData::SCENE_QUESTMAP),
-        m_battleStartCanvasPrefab);
+    ioAssetList.emplace_back(m_canvasPath, m_battleStartCanvasPrefab);
+}
+
+std::string BattleEffectStartDefensiveBattle::usualCanvas()
+{
+    return AssetPathUtil::GetAssetbundleEventDefensiveBattlePath("Battle/DefensiveBattleStartCanvas", PREFAB,
+                                                                 SceneData::SCENE_QUESTMAP);
 }
 
 Task<> BattleEffectStartDefensiveBattle::StartEffect(SpeedStream inSpeed, CancellationToken inToken)

@@ -56,13 +56,19 @@ private:
 // In a defensive battle, and in a story: a banner of the event, behind the line-up.
 class BattleEffectStartDefensiveBattle final : public BattleEffectStartBattle {
 public:
-    using BattleEffectStartBattle::BattleEffectStartBattle;
+    explicit BattleEffectStartDefensiveBattle(Shared<BattleTurnData> inBattle, std::string inCanvasPath = usualCanvas())
+        : BattleEffectStartBattle(std::move(inBattle)), m_canvasPath(std::move(inCanvasPath))
+    {
+    }
 
     void SetAssetLoad(std::vector<Asset>& ioAssetList) override;
     Task<> StartEffect(SpeedStream inSpeed, CancellationToken inToken) override;
 
 private:
+    static std::string usualCanvas();
     void initTopUiSettings() override;
+
+    const std::string m_canvasPath;
 };
 
 }

@@ -11,21 +11,6 @@ using Change = AbstractSortPopupView::Change;
 
 VIEW(EquipSortPopup)
 
-namespace {
-
-constexpr int SEASON_WITH_LIMITED_SOLDIERS = 3;
-
-bool hasEventLimitedSoldiers()
-{
-    const int type = EventMasterTable::GetEventQuestType();
-    if (type != EventConst::RENTAISEN_TYPE)
-        return type == EventConst::SETSUBUN_TYPE;
-    const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>();
-    return settings.season_type == SEASON_WITH_LIMITED_SOLDIERS;
-}
-
-}
-
 void EquipSortPopup::connectToggles()
 {
     SortEquipmentController& soldiers = controller<SortEquipmentController>();
@@ -34,9 +19,10 @@ void EquipSortPopup::connectToggles()
     answer(m_view->OnBottomLeftTogglesValueChangedObservable(),
            [&soldiers](Change change) { soldiers.SetRankType(change.sortIndex); });
 
+    const std::optional<int> seasonOfOwnSoldiers = EventConst::RunningTraits().SeasonOfOwnSoldiers;
     for (const Ref<AbstractSortPopupToggle>& toggle : m_view->TopLeftToggles()) {
         if (toggle->SortIndex() == int(SortEquipmentType::EtcSolder))
-            toggle->GetGameObject().SetActive(hasEventLimitedSoldiers());
+            toggle->GetGameObject().SetActive(seasonOfOwnSoldiers == EventMasterTable::GetSeason());
     }
 }
 

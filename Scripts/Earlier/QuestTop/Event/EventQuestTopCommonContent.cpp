@@ -4,7 +4,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Earlier/QuestTop/Party/QuestTopPartyScrollController.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -25,11 +24,7 @@ constexpr int SECOND_LAYER = 2;
 
 std::vector<const FieldConditionMaster*> conditionsOfEvent()
 {
-    const int type = EventMasterTable::GetEventQuestType();
-    const int season = type == EventConst::RENTAISEN_TYPE
-        ? EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type
-        : 0;
-    return FieldConditionMasterTable::GetDataList(type, season);
+    return FieldConditionMasterTable::GetDataList(EventMasterTable::GetEventQuestType(), EventMasterTable::GetSeason());
 }
 
 }

@@ -6,7 +6,6 @@
 #include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
 #include "Scripts/Earlier/QuestTop/Event/EventQuestTopCommonContent.h"
 #include "Scripts/Earlier/QuestTop/Party/QuestTopPartyScrollController.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/PartyBaseData.h"
@@ -33,13 +32,6 @@ constexpr int ON_OPENING = 1; // the situation
 
 std::string contentPath() { return AssetPathUtil::GetAssetbundleEventMajorPath("ContentPrefab", Type::prefab); }
 
-std::string panelPath()
-{
-    if (EventMasterTable::GetEventQuestType() == EventConst::RAID_TYPE)
-        return AssetPathUtil::GetAssetbundleEventMajorPath("EventQuestTopRaidContent", Type::prefab);
-    return AssetPathUtil::GetAssetbundleEventCommonPathByScene("EventQuestTopCommonContent", Type::prefab);
-}
-
 }
 
 bool EventQuestTopController::HasContent() { return AssetBundleManager::Instance()->AssetPathExists(contentPath()); }
@@ -47,7 +39,8 @@ bool EventQuestTopController::HasContent() { return AssetBundleManager::Instance
 void EventQuestTopController::SetAssetLoad(std::vector<Asset>& ioAssetList, GameObject& inRoot)
 {
     m_rootEventQuestTopGO = &inRoot;
-    ioAssetList.emplace_back(panelPath(), [this](Object* prefab) {
+    const std::string panelPath = EventKind::Of(EventMasterTable::GetEventQuestType()).EarlierTopPanel();
+    ioAssetList.emplace_back(panelPath, [this](Object* prefab) {
         m_eventQuestTopContent = ObjectUtil::InstantiatePrefabToObject<AbstractQuestTopContent>(
             dynamic_cast<GameObject&>(*prefab), *m_rootEventQuestTopGO);
     });

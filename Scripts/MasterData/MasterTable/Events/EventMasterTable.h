@@ -28,6 +28,7 @@ public:
     static const Row* GetData(); // the running event
     static const Row* GetData(int inEventId) { return firstOrException({{&Row::EventId, inEventId}}); }
     static int GetEventQuestType(); // of the running event, 0 for none
+    static int GetSeason();         // the same; 0 for an event without seasons, too
     static ItemColumn::Items GetItem();
 
     // The running event's settings; empty ones when it has no row.

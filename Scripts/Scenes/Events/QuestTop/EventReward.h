@@ -17,6 +17,13 @@ struct EventReward {
     // Some are there only in one status of their event.
     static std::vector<EventReward> OfPointsWithStatus(int inPointId, int inReplaceStatus);
 
+    // From the block of an event's own in the reply, which may be absent.
+    template<class Block>
+    static std::vector<int> PossessionItems(const Maybe<Block>& inBlock)
+    {
+        return inBlock ? inBlock->possession_item : std::vector<int>();
+    }
+
     // What the running event has counted so far.
     static int ClearedFloors(const SallyApi::REvent& inEvent);
     static int Points(const SallyApi::REvent& inEvent);

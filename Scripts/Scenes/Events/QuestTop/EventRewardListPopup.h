@@ -31,11 +31,18 @@ class EventRewardScrollView final : public AbstractScrollViewGenerics<EventRewar
 };
 
 struct EventRewardListArguments final : AbstractPopupArguments {
+    // For EventKind::ListRewards: what the event gives for its points, or for those of the field that is open.
+    void TakePoints(const SallyApi::REvent& inEvent, const std::vector<int>& inPossessionItemList);
+    void TakePointsOfField(const SallyApi::REvent& inEvent);
+
     EventSettings::RewardViewParam Words;
     std::vector<EventReward> Rewards;
     int Point = 0;                     // the player's
     std::optional<int> MaxTotalPoints; // takes the view that has room for it
     std::string IconPath;              // of the points; empty: none
+
+private:
+    int takeCounter(const SallyApi::REvent& inEvent); // the id of the event's points
 };
 
 // All that an event gives. What is still to come stands first. EventRewardListModel opens it.

@@ -12,7 +12,6 @@
 #include "Scripts/Common/Supply/SupplyPopup.h"
 #include "Scripts/Common/SwordSprites/SwordIconDownloadManager.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
-#include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/BattleData.h"
@@ -169,9 +168,8 @@ void ContinuePopup::setScreenshot()
 void ContinuePopup::setupDorvan()
 {
     const PlayerData& player = PlayerData::Current();
-    const int type = player.IsEvent() ? EventMasterTable::GetEventQuestType() : EventConst::NONE_TYPE;
-    m_dorvanLevelContentGO->SetActive(type == EventConst::POWER_TYPE
-                                      || (type == EventConst::KOBAN_TYPE && !m_arguments->MapUIPrefab));
+    const EventKind& event = EventKind::Of(EventMasterTable::GetEventQuestType());
+    m_dorvanLevelContentGO->SetActive(event.ShowsLevelAfterBattle() && !m_arguments->MapUIPrefab);
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
     m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
@@ -234,7 +232,7 @@ SwordBaseList ContinuePopup::members() const
 
 bool ContinuePopup::isSeriousInjury() const
 {
-    return BattleData::GetEventTypeByEventId() != EventConst::KOIKOI_TYPE
+    return EventKind::Of(BattleData::GetEventTypeByEventId()).WarnsOfInjuryAfterBattle()
         && std::ranges::any_of(members(), [](const auto& sword) { return sword->IsSeriousInjury(); });
 }
 

@@ -145,17 +145,17 @@ std::string AssetPathUtil::GetAssetbundleMajorEventCommonPath(std::string_view i
 std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view inPath, Type inType)
 {
     std::string middle;
-    switch (EventMasterTable::GetEventQuestType()) {
-    case EventConst::KUNREN_TYPE:
+    switch (EventConst::RunningTraits().Appearance) {
+    case EventTraits::Look::OfTerm:
         middle = Format("{}/{}", activeScene(),
                         EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKunren>().term);
         break;
-    case EventConst::RENTAISEN_TYPE:
-        middle = Format("SeasonType/{}",
-                        EventMasterTable::GetSettings<EventMasterTable::SettingsColumnRentaisen>().season_type);
+    case EventTraits::Look::OfSeason:
+        middle = Format("SeasonType/{}", EventMasterTable::GetSeason());
         break;
-    default:
+    case EventTraits::Look::Constant:
         middle = activeScene();
+        break;
     }
     return bundlePath(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), middle, inPath), inType);
 }
