@@ -67,9 +67,8 @@ public:
     static void LocalizeAllResources(); // images, layouts and frames
     static void LocalizeAll();
 
-    // Whether the localisation tells in the log what it does.
-    static bool IsDebugMode();
-    static void SetDebugMode(bool inIsDebugMode);
+    // Whether the localisation tells in the log what it does. Developers change it here.
+    static constexpr bool IsDebugMode() { return false; }
 
     static const RLocalizeSettings& Settings();
     static LocalizeResourceManager& ResourceManager();

@@ -19,8 +19,6 @@ public:
     void ShowNextFaces();
     void SetRestrictMasks(const std::vector<int>& inSlots); // on these and no others
 
-    const DetailStatus& GetDetailStatus(int inSlot) const { return m_detailStatusList.at(size_t(inSlot)); }
-
 private:
     void updateDetailStatus(const PageDataBase& inData);
 

@@ -29,7 +29,6 @@ public:
     void InitializeStamp(Look inLook, const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
     // Moves it off these parts of the picture, no further than it takes.
     void KeepClearOf(const std::vector<Rect>& inTaken);
-    const Look& GetLook() const { return m_look; }
 
     void ActivateUi(bool inIsSelected);
     void HideButtonsUI(bool inIsHidden);

@@ -58,7 +58,6 @@ public:
     Task<> FadeOut(CancellationToken inToken);
 
     float LineWeightExt() const { return m_lineWeightExt; }
-    void SetLineWeightExt(float inWeight);
 
 protected:
     void awake() override;

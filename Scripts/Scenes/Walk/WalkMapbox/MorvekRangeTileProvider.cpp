@@ -22,10 +22,4 @@ void MorvekRangeTileProvider::UpdateTileExtent()
     showTiles(std::move(tiles));
 }
 
-void MorvekRangeTileProvider::SetOptionsChanged(bool inIsChanged)
-{
-    if (inIsChanged)
-        UpdateTileExtent();
-}
-
 }
