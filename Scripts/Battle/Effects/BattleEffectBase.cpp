@@ -78,7 +78,13 @@ Task<> BattleEffectBase::waitForPlaying(CancellationToken inToken)
 {
     while (m_isEffectPlaying)
         co_await NextFrame(inToken);
-    for (const std::string& name : m_subtitleNames)
+}
+
+// What it has said goes in the same frame as its view.
+void BattleEffectBase::endEffect()
+{
+    m_isEffectPlaying = false;
+    for (const std::string& name : std::exchange(m_subtitleNames, {}))
         MorvekSceneManager::Instance()->DestroyPreFadeContents(name);
 }
 

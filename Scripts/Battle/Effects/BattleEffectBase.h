@@ -47,7 +47,7 @@ protected:
     static void updateEffectSpeed(SpeedStream inSpeed, const Ref<Animator>& inAnimator) { inSpeed.Drive(inAnimator); }
 
     // ---- The end of its own animation.
-    void endEffect() { m_isEffectPlaying = false; }
+    void endEffect();
     std::function<void()> endCallback();
     Task<> waitForPlaying(CancellationToken inToken); // at once when it has ended already
 
