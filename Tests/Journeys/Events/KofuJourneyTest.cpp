@@ -10,6 +10,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"
@@ -25,6 +26,14 @@ class KofuJourney : public SurveyJourney {
 protected:
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
+
+    static bool isMusicPlaying()
+    {
+        return std::ranges::any_of(Scenes::FindComponents<SimpleAudioComponent>(), [](const auto* sound) {
+            return sound->GetData()->AudioCategoryType() == AudioCategoryType::Bgm
+                && sound->CurrentStatus() == AudioStatusType::Playing;
+        });
+    }
 
     // On the open panel, of which it keeps a picture.
     std::string soldiersOfTheSecond(const std::string& inPicture)
@@ -337,7 +346,10 @@ TEST_F(KofuJourney, TheLastBossEndsTheSurveyWithAGrade)
     setOut();
     goTo(34);
     see("Hall");
+    EXPECT_TRUE(isMusicPlaying());
     goTo(35);
+    tapUntilSeen("PartyNameCanvasGroup");
+    EXPECT_FALSE(isMusicPlaying()) << "nobody threatens any more";
     tapUntilSeen("KofuFinalResultContent");
     tapUntilSeen("TapButton");
     see("Grade");

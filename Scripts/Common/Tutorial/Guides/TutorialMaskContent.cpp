@@ -63,6 +63,7 @@ void TutorialMaskContent::SetActive(bool inIsActive)
 {
     Tweens::Kill(*m_canvasGroup);
     m_canvasGroup->SetBlockingTouches(inIsActive);
+    m_arrow->GetGameObject().SetActive(inIsActive); // after the press it would point at something else
     if (inIsActive) {
         m_canvasGroup->SetAlpha(1); // the hole comes softly by itself
         GetGameObject().SetActive(true);
