@@ -5,6 +5,7 @@
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Tutorial.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
@@ -133,8 +134,10 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     press("Slot2/HelpButton");
     press("ConfirmButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));
+    stage.Pass(1.3); // he is about to speak
     stage.Tap("MultipleForgeSkipButton");
     tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
+    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
     stage.Pass(1.6);
     see("Ten");
     press("MultipleForgeResult/CloseButton");
