@@ -53,6 +53,7 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
     press("Slot2/SelectForgeButton");
     waitFor("ForgeStartButton");
     EXPECT_EQ(stage.Read("Charcoal/Hundreds/DigitText"), "1") << "the recipe is remembered";
+    EXPECT_FALSE(stage.Find("OneSmith").Find("Hammer")->IsActiveSelf()) << "and nobody strikes yet";
     press("RecipeTab/BackButton/Button");
     press("Slot2/SelectForgeButton");
     press("ForgeTab");
