@@ -60,9 +60,10 @@ TEST(ScrollSnap, AFingerThatRestsBeyondTheEndTurnsNothing_AndAFlickTellsAtOnce)
     std::vector<int> selecting;
     pager.Selecting().Subscribe(pager, [&](int panel) { selecting.push_back(panel); });
 
+    using Kind = InputEvent::Kind;
     stage.Press("Pager");
-    for (const auto kind : {InputEvent::Kind::Move, InputEvent::Kind::Up}) {
-        Input::Post({.kind = kind, .position = Screen::Size() / 2 - Vec2 {150, 0}});
+    for (const auto& [kind, way] : {std::pair(Kind::Move, 15.f), {Kind::Move, 300}, {Kind::Up, 300}}) {
+        Input::Post({.kind = kind, .position = Screen::Size() / 2 - Vec2 {way, 0}});
         stage.Pass(1);
     }
     EXPECT_EQ(pager.CentredPanel(), 3);
