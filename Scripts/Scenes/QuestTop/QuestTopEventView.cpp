@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/QuestTop/QuestTopEventView.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -14,7 +15,7 @@
 
 namespace Morvek {
 
-VIEW(QuestTopEventView, m_eventContentGO)
+VIEW(QuestTopEventView, m_eventContentGO, m_ground)
 
 namespace {
 
@@ -33,6 +34,8 @@ void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList)
         m_eventQuestTop =
             Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
     });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png),
+                             [this](Object* picture) { m_ground->SetSprite(dynamic_cast<Sprite*>(picture)); });
 }
 
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
@@ -55,6 +58,12 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
     if (inEvent.field.begin() != inEvent.field.end())
         PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
     m_eventQuestTop->Initialize(inEvent);
+}
+
+void QuestTopEventView::ShowGround(bool inIsShown, float inSeconds)
+{
+    Tweens::Kill(*m_ground);
+    Tweens::Fade(*m_ground, inIsShown ? 1 : 0, inSeconds);
 }
 
 bool QuestTopEventView::IsEventTegataPopupMessage() const

@@ -2,6 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/Component.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Scenes/Events/QuestTop/Fields/QuestTopEventFieldItemData.h"
@@ -23,6 +24,9 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
     void Initialize(const SallyApi::REvent& inEvent);
 
+    // The event's own ground comes in over the map room, and stays while its party is chosen.
+    void ShowGround(bool inIsShown, float inSeconds);
+
     bool IsEventTegataPopupMessage() const;                            // there is a tab, and its sorties cost passes
     std::vector<int> GetResearchRestrictSwordIds(int inFieldId) const; // whom a survey doesn't let onto that field
 
@@ -39,6 +43,7 @@ private:
     Task<> playGuide(RInfoForGuide inInfo, CancellationToken inToken);
 
     Ref<GameObject> m_eventContentGO;
+    Ref<Image> m_ground;
 
     Ref<AbstractQuestTopEvent> m_eventQuestTop;
     Shared<QuestTopEventFieldItemData> m_fieldItemData; // the selected one

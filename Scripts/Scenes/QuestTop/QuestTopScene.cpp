@@ -44,7 +44,7 @@ namespace {
 
 constexpr const char* PAST_QUEST_TOP = "QuestTop";
 constexpr int PAST_BGM_ID = 4, PARALLEL_PAST_BGM_ID = 17;
-constexpr float PARALLEL_PAST_FINISH_FADE_SECONDS = 1.5f;
+constexpr float PARALLEL_PAST_FINISH_FADE_SECONDS = 1.5f, GROUND_FADE_SECONDS = 0.3f;
 
 SallyMode modeOf(SallyType inType)
 {
@@ -340,6 +340,7 @@ void QuestTopScene::selectTab(QuestTopTabEnum inTab)
 {
     m_currentTabEnum = inTab;
     m_tabButton->SetSelectedStatusWithoutNotify(int(inTab));
+    m_eventView->ShowGround(inTab == QuestTopTabEnum::Event, m_isSceneInitialized ? GROUND_FADE_SECONDS : 0);
 }
 
 void QuestTopScene::updateContents(QuestTopContentEnum inContent)

@@ -1,6 +1,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/ScrollView.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Utility/GarbageManager.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
@@ -144,8 +145,11 @@ TEST_F(RaidJourney, TheTabTellsHowTheLinesStandAndLeadsThere)
 {
     begin("watchman",
           {.at = MorvekScene::QuestTop, .changes = "set Guides {\"has_seen_all\": true}", .language = "zhtw"});
+    const auto hasGround = [this] { return stage.Find("EventGround").GetComponent<Image>()->Alpha() == 1; };
+    EXPECT_FALSE(hasGround());
     press("EventTab");
     waitFor("PartySelectButton");
+    EXPECT_TRUE(stage.Until(hasGround));
     see("Tab");
     press("PartySelectButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); }));
