@@ -198,20 +198,17 @@ TEST_F(ServerBattle, EachEraEndsBeforeAGeneralAndTheLastBeforeThatOfTheDusk)
     begin("veteran");
     Player player = copyOfPlayer();
     for (const FieldMaster& map : Tables::All<FieldMaster>()) {
-        const int difficulty = DifficultyOf(map);
         if (map.EpisodeId < 3)
             continue;
-        const int leader = EnemyParty(player,
-                                      {.kind = SortieKind::Normal,
-                                       .episode_id = map.EpisodeId,
-                                       .field_id = map.FieldId,
-                                       .difficulty = difficulty,
-                                       .is_boss = true})
-                               .fighters.front()
-                               .member.sword_id;
-        EXPECT_EQ(leader >= DUSK, map.FieldId == 4) << map.Name;
-        if (map.FieldId == 4)
-            EXPECT_EQ(leader, map.EpisodeId == 4 || map.EpisodeId == 6 ? SEA : DUSK) << map.Name;
+        const Side enemies = EnemyParty(player,
+                                        {.kind = SortieKind::Normal,
+                                         .episode_id = map.EpisodeId,
+                                         .field_id = map.FieldId,
+                                         .difficulty = DifficultyOf(map),
+                                         .is_boss = true});
+        const int leader = enemies.fighters.front().member.sword_id;
+        const int general = map.EpisodeId == 4 || map.EpisodeId == 6 ? SEA : DUSK;
+        EXPECT_EQ(IsGeneral(leader) ? leader : 0, map.FieldId == 4 ? general : 0) << map.Name;
     }
 }
 
