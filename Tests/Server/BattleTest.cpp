@@ -407,11 +407,11 @@ TEST_F(ServerBattle, AUnitWithoutSoldiersStaysWithItsSwordUntilThePartyIsHome)
 
 TEST_F(ServerBattle, OnlyASwordThatWentInGravelyWoundedBreaks)
 {
-    begin("veteran");
+    begin("veteran", "sword 61 level=20 party=3 amulet=2");
     std::vector<int> members;
     edit([&](Player& player) {
         members = GetParty(player, 3).members;
-        for (const size_t place : {0uz, 2uz, 3uz})
+        for (const size_t place : {0uz, 2uz, 3uz, 4uz})
             GetSword(player, members[place]).hp = 2;
         GetSword(player, members[3]).amulet = 1;
     });
@@ -424,6 +424,7 @@ TEST_F(ServerBattle, OnlyASwordThatWentInGravelyWoundedBreaks)
     EXPECT_FALSE(player.Get<Army>().swords.Contains(members[2]));
     EXPECT_EQ(GetSword(player, members[3]).hp, 1);
     EXPECT_EQ(GetSword(player, members[3]).amulet, 0);
+    EXPECT_TRUE(player.Get<Army>().swords.Contains(members[4])) << "the golden amulet's wearer";
 }
 
 TEST_F(ServerBattle, SparringGivesExperienceAndHurtsNobody)

@@ -279,6 +279,7 @@ TEST_F(CastleLife, ASuccessfulExpeditionOpensTheNextDestination_AndIsRecordedOnc
     now += HOUR;
     const auto reply = post<ConquestCompleteApi>("/conquest/complete", {{"party_no", "4"}});
     EXPECT_GT(reply.success, 0);
+    EXPECT_EQ(reply.reward.at(0).item_num, 150);
     EXPECT_EQ(reply.conquest->field_id, 3);
     EXPECT_TRUE(isRefused("/conquest/complete", {{"party_no", "4"}}));
 }

@@ -102,7 +102,8 @@ TEST_F(PartyPaths, APresetBringsBackWhatCanBeHad)
 
     const std::vector<int> first = members(1);
     const Sword second = member(1, 2);
-    post("/party/set_preset", preset);
+    post("/party/edit_preset_name", {{"preset_no", "2"}, {"preset_name", "春の陣！🌸"}});
+    EXPECT_EQ(post<PartySetPresetApi>("/party/set_preset", preset).preset.Get(2).preset_name, "春の陣！🌸");
     EXPECT_TRUE(check(preset).IsEmpty());
     EXPECT_TRUE(check(form({{"preset_no", 2}, {"party_no", 2}}))[1].serial_id) << "the first party keeps its leader";
 

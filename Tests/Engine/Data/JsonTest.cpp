@@ -75,6 +75,7 @@ INSTANTIATE_TEST_SUITE_P(
         Case {R"({"weather":2})", "weather", "2"}, Case {R"({"weather":"2"})", "weather", "2"},
         Case {R"({"maybe":null})", "maybe", "null"}, Case {R"({"maybe":0})", "maybe", "0"},
         Case {R"({"maybe":"x"})", "maybe", "0"}, Case {R"({"numbers":[1,"7","x",null,2.0]})", "numbers", "[1,7,0,0,0]"},
+        Case {R"({"numbers":{"1":2}})", "numbers", "[]"},
         Case {R"({"texts":["a",2,null,true]})", "texts", R"(["a","2","",""])"},
         Case {R"({"slot":{"3":{"serial_id":30},"1":{"serial_id":null},"2":{"bonus_rate":1.2}}})", "slot",
               R"({"3":{"serial_id":30,"bonus_rate":0},"1":{"serial_id":null,"bonus_rate":0},)"

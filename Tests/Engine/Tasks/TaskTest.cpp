@@ -35,6 +35,7 @@ TEST(Task, ResultsFailuresAndCancellationsReachWhoAwaits)
     Stage stage;
     EXPECT_EQ(stage.Await(addLater(2, 3)), 5);
     EXPECT_THROW(stage.Await(failLater()), std::runtime_error);
+    EXPECT_THROW(stage.Await(WaitUntil([]() -> bool { throw std::logic_error("broken"); })), std::logic_error);
     EXPECT_TRUE(stage.TakeReports().empty());
 
     CancellationSource source;

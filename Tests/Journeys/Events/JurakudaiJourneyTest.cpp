@@ -54,6 +54,7 @@ TEST_F(JurakudaiJourney, FromHomeThroughAllHallsWithARestartOnTheWay)
     restart();
     tapUntil([this] { return isAtRest(); });
     EXPECT_GT(survey().EnemyBreakCount, 0);
+    EXPECT_EQ(stage.Read("ActionPointText"), std::to_string(survey().MovementCost));
     for (const int squareId : {4, 7, 9, 12}) {
         setDifficulty(1);
         goTo(squareId);

@@ -164,6 +164,21 @@ TEST_F(KofuJourney, WhoeverHasNoSalveBuysItOnTheWay)
     EXPECT_EQ(UserItemDataManager::GetItemNum(SALVE), 1);
 }
 
+TEST_F(KofuJourney, ABadlyHurtLeaderIsCuredOrGoesHome)
+{
+    openTab("surveyor", {.changes = onTheRoad(15, 3), .language = "en"});
+    setOut();
+    tapUntil([this] { return stage.CanTap(tile(16)) && isOpen(); });
+    onServer([](LocalServer::Player& player) { MembersOf(player, 1).front()->hp = 1; });
+    restart();
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("Hurt");
+    EXPECT_TRUE(stage.Read("ResearchCommonPopup/MainText").starts_with("The leader"));
+    tap("ResearchCommonPopup/NoButton");
+    tapUntil(isHome);
+}
+
 TEST_F(KofuJourney, TheRoadOfTheSecondFieldEndsWithARest)
 {
     openTab("surveyor", {.changes = onTheRoad(15, 3, 2) + "\nchange 54 hp=40", .language = "ja"});

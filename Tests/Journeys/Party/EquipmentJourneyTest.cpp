@@ -72,6 +72,7 @@ TEST_F(EquipmentJourney, WhatAnotherWearsIsTakenOnlyAfterAsking)
     const int horse = member(1, 3)->HorseSerialId;
     openList("HorseItem");
     look("Horses");
+    EXPECT_TRUE(stage.CanSee("Row4/SwordStatusInfoFrame")) << "whose horse it is";
     choose(4);
     expectDialog(member(1, 3)->Name, "NoButton");
     EXPECT_EQ(server().CountOf("/equip/setequip"), 0);

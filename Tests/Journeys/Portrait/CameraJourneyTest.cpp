@@ -116,6 +116,8 @@ TEST_F(CameraJourney, WhatIsRefusedIsToldAndThePlayerGoesOn)
     press("CameraChangeButton");
     stage.Pass(0.2);
     see("Front");
+    EXPECT_LT(stage.Find("CameraRawImage").GetTransform().LocalScale().x, 0)
+        << "the player sees himself as in a mirror";
 
     Phone::Current().mayAddPictures = false;
     press("CameraPictureButton");

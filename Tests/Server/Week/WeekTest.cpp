@@ -121,8 +121,10 @@ TEST_P(FirstWeek, MakesAGame)
     Player player = copyOfPlayer();
     EXPECT_LT(player.Get<Progress>().cleared_maps.size(), 20u) << "most of the game is still ahead";
     EXPECT_GE(TallyOf(player, Tally::Forgings), DAYS) << "there is enough left over for a sword a day";
+    using enum Tally;
     for (const Tally tally :
-         {Tally::SparringVictories, Tally::ExpeditionsFinished, Tally::Duties, Tally::Compositions, Tally::EventFloors})
+         {Logins, Sorties, Battles, Victories, BossVictories, Sparring, SparringVictories, ExpeditionsSent,
+          ExpeditionsFinished, EquipmentMade, Repairs, Compositions, Duties, ResourcesUsed, EventFloors})
         EXPECT_GT(TallyOf(player, tally), 0) << int(tally);
     EXPECT_LT(player.Get<Inventory>().free_points, 500) << "he has been to the shop";
 }
