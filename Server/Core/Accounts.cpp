@@ -89,9 +89,9 @@ void Accounts::ConvertOldPlayers(Seconds inNow)
     }
 }
 
-std::optional<Player> Accounts::findSender(const Request::Values& inValues)
+std::optional<Player> Accounts::findSender(const Request& inRequest)
 {
-    const Form form(inValues);
+    const Form form(inRequest.method == "GET" ? inRequest.query : inRequest.fields, inRequest.path);
     const int id = ParseInt(form.Text("sp_id")).value_or(0);
     if (!m_database.IsPasswordRight(id, form.Text("passwd")) && !m_database.AcceptOffered(id, form.Text("passwd")))
         return {};
@@ -100,7 +100,7 @@ std::optional<Player> Accounts::findSender(const Request::Values& inValues)
 
 Player Accounts::requireSender(const Request& inRequest)
 {
-    std::optional<Player> player = findSender(inRequest.fields);
+    std::optional<Player> player = findSender(inRequest);
     return player ? std::move(*player) : throw Refusal("the password is wrong", Refusal::BAD_SESSION);
 }
 
@@ -133,7 +133,7 @@ JsonValue Accounts::makeGuest(const Request&)
 
 JsonValue Accounts::firstLogin(const Request& inRequest)
 {
-    const std::optional<Player> player = findSender(inRequest.query);
+    const std::optional<Player> player = findSender(inRequest);
     const std::filesystem::path& content = Folders::Get().content;
     LoginIndexApi reply;
     reply.is_regist = player && player->HasCastle();
@@ -152,7 +152,7 @@ JsonValue Accounts::firstLogin(const Request& inRequest)
 JsonValue Accounts::enterWorld(const Request& inRequest)
 {
     Player player = requireSender(inRequest);
-    const int filled = filledOf(Form(inRequest.fields).Int("world_id"));
+    const int filled = filledOf(Form(inRequest.fields, inRequest.path).Int("world_id"));
     if (filled < FULL && !player.HasCastle()) {
         Settle(player);
         m_database.Save(player);

@@ -35,8 +35,8 @@ private:
     JsonValue enterWorld(const Request& inRequest);
     JsonValue secondLogin(const Request& inRequest);
     JsonValue logReport(const Request& inRequest);
-    // The player whose account and password the values hold.
-    std::optional<Player> findSender(const Request::Values& inValues);
+    // The player whose account and password it carries.
+    std::optional<Player> findSender(const Request& inRequest);
     Player requireSender(const Request& inRequest);
 
     // A player moves to another device: Takeover.cpp.

@@ -1,5 +1,7 @@
 #include "Server/Core/Contract.h"
 
+#include "Scripts/MasterData/MasterTable.h"
+#include "Scripts/MasterData/MasterTables.h"
 #include "Server/Core/Accounts.h"
 #include "Server/Core/Route.h"
 
@@ -32,7 +34,10 @@ public:
         case Type::Kind::Double:
             return "fraction";
         case Type::Kind::Text:
+        case Type::Kind::TextView:
             return "text";
+        case Type::Kind::IntsView:
+            return "list of number";
         case Type::Kind::Json:
             return "anything";
         case Type::Kind::Record:
@@ -75,6 +80,22 @@ private:
     std::map<std::string_view, std::set<const RecordType*>> m_records;
 };
 
+// Numbered, so that one which comes in between is seen to move those behind it.
+void writeColumns(std::string& outText, const Writer& inWriter)
+{
+    std::map<std::string_view, const RecordType*> rows;
+    for (const auto* tables : {&MasterTables::Default(), &MasterTables::Event()}) {
+        for (const MasterTables::Getter getTable : *tables)
+            rows[getTable().Name()] = &getTable().RowType();
+    }
+    for (const auto& [name, type] : rows) {
+        outText += Format("\nColumns of {}\n", name);
+        int number = 0;
+        for (const Field& field : type->fields)
+            outText += Format("    {}. {}: {}\n", ++number, field.name, inWriter.Describe(field.type()));
+    }
+}
+
 }
 
 std::string DescribeContract()
@@ -90,12 +111,23 @@ std::string DescribeContract()
     add(replies);
     add(kept);
 
-    std::string text = "# What games and castles out there rely on, as the code has it (Server/README.md). Around each "
-                       "reply stand the\n"
-                       "# time, \"now\", and a \"status\", 0 when all went well. An optional number or text is null "
-                       "when there is none;\n"
-                       "# whatever else is optional is left out then, key and all.\n"
-                       "\nWhat each path answers with\n";
+    std::string text =
+        R"(# What games and castles out there rely on, as the code has it (Server/README.md). What the game sends stands in
+# Requests.txt.
+#
+# Around each reply stand the time, "now"; a "status", 0 when all went well; "t", which the next request has to bring
+# along; and "ev", by whose change the game forgets the pictures that it has kept of web addresses. An optional number
+# or text is null when there is none; whatever else is optional is left out then, key and all.
+#
+# The replies of /battle/battle, /battle/practicebattle, /battle/alloutbattle and /user/checkdelete are encrypted: "data"
+# is the JSON text by AES in CBC mode, with the battle key and the start value "iv", both in hexadecimal digits.
+#
+# Where a sword has "is_get_artifact_usage_score", the same stands beside it as "has_usage_score".
+#
+# Rows of tables are read by position: new columns go to the end.
+
+What each path answers with
+)";
     for (const auto* types : {&accounts, &replies}) {
         for (const auto& [path, type] : *types)
             text += Format("    {}: {}\n", path, writer.Describe(*type));
@@ -104,6 +136,7 @@ std::string DescribeContract()
     for (const auto& [name, type] : kept)
         text += Format("    {}\n", name);
     writer.WriteRecords(text);
+    writeColumns(text, writer);
     return text;
 }
 

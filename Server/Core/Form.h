@@ -9,11 +9,15 @@ class Form {
 public:
     using Fields = std::map<std::string, std::string, std::less<>>;
 
-    explicit Form(const Fields& inFields) : m_fields(inFields) { }
+    explicit Form(const Fields& inFields, std::string inPath = {}) : m_fields(inFields), m_path(std::move(inPath)) { }
+
+    // Told of each field that a path asks for, whether it has come or not, and what it has to be.
+    using Listener = void (*)(std::string_view inPath, std::string_view inName, std::string_view inKind);
+    static void SetOnAsked(Listener inListener);
 
     bool Has(std::string_view inName) const; // and it is not empty
     int Int(std::string_view inName, int inLeast = 0, int inMost = std::numeric_limits<int>::max()) const;
-    int IntOr(std::string_view inName, int inFallback) const { return Has(inName) ? Int(inName, INT_MIN) : inFallback; }
+    int IntOr(std::string_view inName, int inFallback) const;
     double Number(std::string_view inName) const;                 // decimal, such as 35.6812
     bool Flag(std::string_view inName) const;                     // "1" or "true" in any case; a missing one is false
     std::vector<int> Ints(std::string_view inName) const;         // "3,5,8"; a missing one is an empty list
@@ -23,8 +27,10 @@ public:
 
 private:
     const std::string& raw(std::string_view inName) const;
+    const std::string& ask(std::string_view inName, std::string_view inKind) const;
 
     const Fields& m_fields;
+    std::string m_path;
 };
 
 }

@@ -85,7 +85,7 @@ Response Game::answerPlayer(const Request& inRequest, Seconds inNow)
     ReleaseRepaired(player);
     ReleaseRested(player);
     CountDay(player);
-    Call call(player, Form(inRequest.fields), m_database);
+    Call call(player, Form(inRequest.fields, inRequest.path), m_database);
     JsonValue reply = (*handler)(call);
     reply.Set("t", m_database.NewToken(id, inNow));
     Response response = enveloped(std::move(reply), inNow);

@@ -46,7 +46,7 @@ std::optional<int> Accounts::openCode(const Request& inRequest, JsonValue& outRe
     const std::optional<Database::Code> code =
         m_database.FindCode(typedCode(inRequest, "cooperation_id"), typedCode(inRequest, "cooperation_passwd"));
     // A device that its castle has left knows the castle's id, but no longer its password, and may take it back.
-    const std::optional<Player> sender = findSender(inRequest.fields);
+    const std::optional<Player> sender = findSender(inRequest);
     const Result result = check(code, sender ? sender->Id() : 0, m_now);
     outReply.Set("coop_result", int(result));
     outReply.Set("is_auth", result == SUCCESS);
@@ -64,7 +64,7 @@ JsonValue Accounts::confirmCode(const Request& inRequest)
         reply.Set(name, profile.name);
         reply.Set(level, profile.level);
     };
-    describe("src_name", "src_level", findSender(inRequest.fields));
+    describe("src_name", "src_level", findSender(inRequest));
     describe("dst_name", "dst_level", m_database.Load(*id, m_now));
     return reply;
 }

@@ -7,6 +7,7 @@
 // sword or a party is away follows from the jobs alone.
 namespace LocalServer {
 
+// Saved by number: new ones go to the end.
 enum class JobKind {
     Forge,      // slots up to the profile's. `targets`: the swords that it will bring
     Repair,     // slots up to the profile's. `swords`: the one in repair. `targets`: his form and serial id, afterwards

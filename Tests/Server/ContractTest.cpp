@@ -1,6 +1,6 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
-#include "Server/Core/Common.h"
+#include "Server/Core/Form.h"
 #include "Tests/Support/ProjectFolder.h"
 #include "Tools/Pack/Command.h"
 
@@ -32,6 +32,23 @@ std::string without(const Lines& inLines, const Lines& inOthers, std::string_vie
     }
     return text;
 }
+
+// Whatever any test does, journeys too: a path asks only for what installed games send.
+void checkField(std::string_view inPath, std::string_view inName, std::string_view inKind)
+{
+    static std::mutex s_mutex;
+    const std::scoped_lock lock(s_mutex);
+    static std::map<std::string, Lines> s_known = partsOf(Files::ReadText(ProjectFolder() / "Server/Requests.txt"));
+    Lines& fields = s_known[std::string(inPath)];
+    const std::string line = Format("    {}: {}", inName, inKind);
+    if (inPath.empty() || inPath.starts_with("/test/") || Contains(fields, line))
+        return;
+    fields.push_back(line); // told once
+    ADD_FAILURE() << "Installed games don't send this. If it is meant, these lines belong into Server/Requests.txt:\n"
+                  << inPath << '\n'
+                  << line;
+}
+[[maybe_unused]] const bool IS_WATCHING = (Form::SetOnAsked(checkField), true);
 
 // The program itself is asked, since tests have paths and records of their own.
 TEST(Contract, NothingThatGamesAndCastlesRelyOnChangesUnseen)

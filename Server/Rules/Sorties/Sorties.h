@@ -14,6 +14,7 @@ class Form;
 
 constexpr int DIE_FACES = 6;
 
+// Saved by number: new ones go to the end.
 enum class SortieKind { None, Normal, Event, ParallelPast };
 
 // The enemy that a party stands before: all that it is follows from this.
