@@ -56,7 +56,8 @@ void Householder::collect()
         if (const Job* const job = FindJob(player, JobKind::Expedition, partyNo); !job || IsOver(player, *job))
             post("/party/partydissolution", {{"party_no", text(partyNo)}});
     }
-    for (const Gift& gift : player.Get<GiftBox>().gifts)
+    Player home = copyOfPlayer(); // what has found no room may have joined what waited
+    for (const Gift& gift : home.Get<GiftBox>().gifts)
         post("/receive/get", {{"serial_ids", text(gift.serial_id)}});
 }
 
