@@ -115,43 +115,50 @@ bool Screen::AddDrawer(void (*inDraw)(Painter& inPainter))
     return true;
 }
 
+void Screen::drawOn(const FrameBuffer& inTarget, Painter& ioPainter)
+{
+    ioPainter.m_work->Begin(inTarget, Matrix::Orthographic({0, 0, float(Width()), float(Height())}, -1000, 1000));
+    ioPainter.Clear(Color::BLACK);
+    for (const auto drawer : drawers()) {
+        try {
+            drawer(ioPainter);
+        } catch (...) {
+            ReportFailure(std::current_exception(), "drawing");
+        }
+    }
+    ioPainter.m_work->EndAll();
+}
+
 const FrameBuffer* Screen::draw()
 {
     if (!GraphicsDevice::IsReady())
         return nullptr;
     static Painter* s_painter = new Painter;
     const FrameBuffer& target = picture();
-    s_painter->m_work->Begin(target, Matrix::Orthographic({0, 0, float(Width()), float(Height())}, -1000, 1000));
-    s_painter->Clear(Color::BLACK);
-    for (const auto drawer : drawers()) {
-        try {
-            drawer(*s_painter);
-        } catch (...) {
-            ReportFailure(std::current_exception(), "drawing");
-        }
-    }
-    s_painter->m_work->EndAll();
+    drawOn(target, *s_painter);
     s_isUnseen |= s_painter->GetCounts().drawCalls > 0;
     return &target;
 }
 
 Picture Screen::Capture() { return Capture({0, 0, Size().x, Size().y}); }
 
-Picture Screen::Capture(const Rect& inPixels)
+Picture Screen::Capture(const Rect& inPixels, int inFineness)
 {
-    Picture result = Picture::Empty(int(std::round(inPixels.width)), int(std::round(inPixels.height)));
+    const auto inPicture = [inFineness](float pixels) { return int(std::floor(pixels * float(inFineness) + 0.5f)); };
+    Picture result = Picture::Empty(inPicture(inPixels.width), inPicture(inPixels.height));
     const FrameBuffer* frame = draw();
     if (!frame)
         return result;
-    std::optional<FrameBuffer> small;
-    if (frame->Width() != Width() || frame->Height() != Height()) {
-        small.emplace(Width(), Height());
-        frame->CopyTo(*small);
-        frame = &*small;
+    std::optional<FrameBuffer> own;
+    const int width = Width() * inFineness, height = Height() * inFineness;
+    if (frame->Width() != width || frame->Height() != height) {
+        Painter painter; // the other one knows what its own picture shows already
+        drawOn(own.emplace(width, height), painter);
+        frame = &*own;
     }
     frame->Bind();
-    glReadPixels(int(std::floor(inPixels.x)), int(std::floor(inPixels.y)), result.width, result.height, GL_RGBA,
-                 GL_UNSIGNED_BYTE, result.pixels.data());
+    glReadPixels(int(std::floor(inPixels.x)) * inFineness, int(std::floor(inPixels.y)) * inFineness, result.width,
+                 result.height, GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
     return result;
 }
 

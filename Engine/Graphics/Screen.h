@@ -36,9 +36,10 @@ public:
     // What draws each frame, in order. Registered once for the whole program, in a static initialiser.
     static bool AddDrawer(void (*inDraw)(Painter& inPainter));
 
-    // Draws the screen as it is now and gives its picture, whole or a part of it.
+    // Draws the screen as it is now and gives its picture, whole or a part of it. A photograph is finer than what the
+    // screen shows: with a fineness of 2 it is twice as wide and twice as high.
     static Picture Capture();
-    static Picture Capture(const Rect& inPixels);
+    static Picture Capture(const Rect& inPixels, int inFineness = 1);
 
     // The graphics device, as far as something was drawn: its version and the side of its largest texture.
     static const std::string& DeviceVersion();
@@ -50,6 +51,9 @@ public:
 
     // For this folder: draws a frame; none when nothing can be drawn.
     static const FrameBuffer* draw();
+
+private:
+    static void drawOn(const FrameBuffer& inTarget, Painter& ioPainter);
 };
 
 }

@@ -93,7 +93,7 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     waitFor("StampConfirmCompleteButton");
     ASSERT_EQ(pictures().size(), 1u);
     const Picture picture = Picture::Decode(Files::Read(pictures().front())).value();
-    EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(640, 640));
+    EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(1280, 1280));
     press("StampConfirmCompleteButton");
     waitFor("CameraPictureButton");
     press("CameraReturnButton");

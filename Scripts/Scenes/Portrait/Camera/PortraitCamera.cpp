@@ -25,6 +25,13 @@ namespace Morvek {
 VIEW(PortraitCamera, m_cameraRawImage, m_cameraAspectRatioFitter, m_cameraPreviewImage, m_copyRightGo, m_copyRightText,
      m_shutterSound)
 
+// Friends see it on screens that have more pixels than this one.
+static Picture photograph(const Rect& inPixels)
+{
+    constexpr int FINENESS = 2;
+    return Screen::Capture(inPixels, FINENESS);
+}
+
 void PortraitCamera::Initialize(PortraitManager& inManager)
 {
     m_portraitManager = &inManager;
@@ -183,7 +190,7 @@ Task<> PortraitCamera::takePreviewPicture(std::function<void(bool)> inShowFrames
     inShowFrames(false);
     co_await FrameLoop::EveryEndOfFrame().Next(inToken);
     DestroyNow(m_still);
-    m_still = new Sprite(*new Texture(upright(Screen::Capture())));
+    m_still = new Sprite(*new Texture(upright(photograph({0, 0, Screen::Size().x, Screen::Size().y}))));
     m_still->OwnTexture();
     m_cameraPreviewImage->SetSprite(m_still.Get());
     m_cameraPreviewImage->GetGameObject().SetActive(true);
@@ -201,7 +208,7 @@ Task<Picture> PortraitCamera::takePicture(Shared<CameraAspectRatioBase> inAspect
         const Finally restore([inShowFrames] { inShowFrames(true); });
         inShowFrames(false);
         co_await FrameLoop::EveryEndOfFrame().Next(inToken);
-        picture = upright(Screen::Capture(inAspectRatio->CaptureScreenRect()));
+        picture = upright(photograph(inAspectRatio->CaptureScreenRect()));
     }
     if (inPlaySound)
         MorvekSoundManager::PlaySe(m_shutterSound);
