@@ -241,11 +241,13 @@ void CommonPopup::setTextFont()
         line->GetGameObject().SetActive(false);
 }
 
-// Contents that are too high for the window become smaller, so that they never lie over its title or its buttons.
+// A few words get a low window. Contents that are too high for theirs become smaller, so that they never lie over its
+// title or its buttons.
 void CommonPopup::lateUpdate()
 {
     RectTransform& contents = *ToRectTransform(*m_contentsContainer);
     const float wanted = Layout::RequestOf(*m_contentsContainer, Axis::Vertical).preferred;
+    m_popupWindow->Lower(contents.Size().y - wanted);
     const float scale = wanted > contents.Size().y ? contents.Size().y / wanted : 1;
     if (contents.LocalScale().y != scale)
         contents.SetLocalScale({scale, scale, 1});

@@ -19,6 +19,8 @@ class PopupWindow final : public Component {
     COMPONENT(PopupWindow, Component)
 public:
     void SetSize(PopupWindowSizeType inSizeType);
+    // Of what its contents leave free, one without a usual size keeps no more than looks well.
+    void Lower(float inFreeHeight);
 
 protected:
     void awake() override { SetSize(m_sizeType); }
@@ -26,6 +28,7 @@ protected:
 private:
     Ref<RectTransform> m_frameRT;
     PopupWindowSizeType m_sizeType = PopupWindowSizeType::Manual;
+    std::optional<float> m_fullHeight; // as its view says
 };
 
 }
