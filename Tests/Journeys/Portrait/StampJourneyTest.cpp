@@ -75,7 +75,7 @@ TEST_F(StampJourney, AStampIsPlacedTurnedAndSavedWithASecondPicture)
 
     openTab(3);
     place(4);
-    openTab(4);
+    openTab(5);
     EXPECT_EQ(stampsInDrawer(), 2u); // the castle has earned them
     place(0);
     press("Placed3/StampImage");
@@ -174,7 +174,7 @@ TEST_F(StampJourney, MedalsOfAWalkBringStampsOfTheSwords)
     enter({.changes = R"(set WalkProgress {"titles": [{"title_id": 101}, {"title_id": 501}]})", .language = "en"});
     openCamera();
     takePicture();
-    openTab(5);
+    openTab(6);
     EXPECT_EQ(stampsInDrawer(), 2u);
     see("Drawer");
     place(1);
