@@ -156,7 +156,7 @@ TEST_F(EventPartsJourney, ALightCarriesThePieceAndIsGone)
         "Morvek/Assetbundle/Events/Common/QuestMap/Transfer/TransferLight.prefab", {}));
     const Ref<TransferLight> light = &MorvekSceneManager::Instance()->GetPreFadeContents<TransferLight>(*prefab);
     const auto rect = [this](const char* name) { return stage.Find(name).GetTransform().AsRect(); };
-    RectTransform *const piece = rect("FieldImage"), *const horse = rect("FieldImage/Edge"),
+    RectTransform *const piece = rect("FieldItemView"), *const horse = rect("FieldItemView/IconView1"),
                          *const goal = rect("Difficulty");
     light->Initialize({piece, horse, rect("FieldTitleText"), goal});
 
