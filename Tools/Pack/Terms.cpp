@@ -29,8 +29,11 @@ path keyLikeTextsOfProgram(const Cache& inCache)
         for (size_t dash = 0; (dash = program.find('-', dash + 1)) != std::string::npos;) {
             if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
                 continue;
-            const std::string_view text = program.c_str() + program.rfind('\0', dash) + 1;
-            if (text.find_first_not_of(KEY_LETTERS) == std::string_view::npos && std::isalnum(text.back()))
+            // A text may lie right behind a number: it begins with its letters, not always after a zero.
+            const size_t before = program.find_last_not_of(KEY_LETTERS, dash);
+            const std::string_view text = program.c_str() + before + 1;
+            if (!std::isprint(uint8_t(program[before])) && text.find_first_not_of(KEY_LETTERS) == std::string_view::npos
+                && std::isalnum(text.back()))
                 texts.append(text).push_back('\n');
         }
         WriteFile(file, Engine::AsBytes(texts));
