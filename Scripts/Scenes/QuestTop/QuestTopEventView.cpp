@@ -15,7 +15,7 @@
 
 namespace Morvek {
 
-VIEW(QuestTopEventView, m_eventContentGO, m_ground)
+VIEW(QuestTopEventView, m_eventContentGO, m_mapRoom, m_ground)
 
 namespace {
 
@@ -62,8 +62,11 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
 
 void QuestTopEventView::ShowGround(bool inIsShown, float inSeconds)
 {
+    m_mapRoom->SetEnabled(true);
     Tweens::Kill(*m_ground);
-    Tweens::Fade(*m_ground, inIsShown ? 1 : 0, inSeconds);
+    Tweens::Fade(*m_ground, inIsShown ? 1 : 0, inSeconds)->OnComplete([room = m_mapRoom, inIsShown] {
+        room->SetEnabled(!inIsShown); // what is covered needn't be drawn
+    });
 }
 
 bool QuestTopEventView::IsEventTegataPopupMessage() const

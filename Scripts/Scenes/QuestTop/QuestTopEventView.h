@@ -43,7 +43,7 @@ private:
     Task<> playGuide(RInfoForGuide inInfo, CancellationToken inToken);
 
     Ref<GameObject> m_eventContentGO;
-    Ref<Image> m_ground;
+    Ref<Image> m_mapRoom, m_ground;
 
     Ref<AbstractQuestTopEvent> m_eventQuestTop;
     Shared<QuestTopEventFieldItemData> m_fieldItemData; // the selected one

@@ -1,5 +1,6 @@
 #include "Scripts/Earlier/QuestTop/Event/EventQuestTopCommonContent.h"
 
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -9,13 +10,16 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
+#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Widgets/Buttons/MorvekCommonButton.h"
 #include "Scripts/Widgets/Icons/FieldItemIcons.h"
 
 namespace Morvek {
 
-VIEW(EventQuestTopCommonContent, m_fieldNameText, m_timeText, m_locationText, m_weatherText, m_bossDefeatCount,
-     m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_findsGO, m_levelIconInactiveSprite)
+VIEW(EventQuestTopCommonContent, m_ground, m_fieldNameText, m_timeText, m_locationText, m_weatherText,
+     m_bossDefeatCount, m_bossDefeatCountText, m_levelIconImageArray, m_itemIconArray, m_findsGO,
+     m_levelIconInactiveSprite)
 
 namespace {
 namespace Terms = LocalizationKeys::EVENT::COMMON;
@@ -33,6 +37,9 @@ void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     FieldItemIcons::SetAssetLoad(ioAssetList, EventFieldMasterTable::GetItemList());
     AbstractQuestTopContent::SetAssetLoad(ioAssetList);
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png, "QuestTop"),
+        [ground = m_ground](Object* picture) { ground->SetSprite(dynamic_cast<Sprite*>(picture)); });
 }
 
 void EventQuestTopCommonContent::Initialize(int inFieldId, QuestTopPartyScrollController* inParties,
