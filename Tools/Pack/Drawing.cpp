@@ -60,7 +60,7 @@ Engine::Bytes pngOf(Engine::Bytes& ioIndices, int inWidth, int inHeight, const l
             append(png_get_io_ptr(inWriter), inBytes, inCount);
         },
         nullptr);
-    png_set_compression_level(writer, 9);
+    png_set_compression_level(writer, 7);     // 9 takes far longer, for next to nothing
     png_set_compression_mem_level(writer, 5); // packs a little better than more memory
     png_set_filter(writer, PNG_FILTER_TYPE_BASE, PNG_FILTER_NONE);
     png_set_IHDR(writer, info, png_uint_32(inWidth), png_uint_32(inHeight), bits, PNG_COLOR_TYPE_PALETTE,
@@ -132,7 +132,7 @@ Engine::Bytes DrawSvg(std::string_view inSvg, double inZoom)
 
 Engine::Bytes DrawSvgWithPalette(std::string_view inSvg)
 {
-    constexpr int SPEED = 5;          // 1 to 10
+    constexpr int SPEED = 8;          // 1 to 10
     constexpr double GAMMA = 0.45455; // of colours on screens
 
     const Engine::Picture picture = pictureOn(draw(inSvg, 1).get());

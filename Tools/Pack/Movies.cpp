@@ -75,9 +75,11 @@ std::string cameraOf(const Shot& inShot, double inSeconds)
     const std::string left = moving(a.left, b.left, inSeconds), top = moving(a.top, b.top, inSeconds);
     const std::string right = moving(a.left + a.width, b.left + b.width, inSeconds);
     const std::string bottom = moving(a.top + a.width * SHAPE, b.top + b.width * SHAPE, inSeconds);
-    return Engine::Format("format=yuv420p,perspective=x0={0}:y0={1}:x1={2}:y1={1}:x2={0}:y2={3}:x3={2}:y3={3}"
+    // The filter repeats the picture: as the input's own loop, ffmpeg would read it anew for each frame.
+    return Engine::Format("format=yuv420p,loop=-1:1,trim=duration={6:.3f},"
+                          "perspective=x0={0}:y0={1}:x1={2}:y1={1}:x2={0}:y2={3}:x3={2}:y3={3}"
                           ":sense=source:eval=frame,scale={4}:{5}",
-                          left, top, right, bottom, WIDTH, HEIGHT);
+                          left, top, right, bottom, WIDTH, HEIGHT, inSeconds);
 }
 
 std::vector<std::string> commandFor(const std::vector<Shot>& inShots, double inSecondsOfDark,
@@ -90,8 +92,7 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, double inS
         const Shot& shot = inShots[i];
         const double seconds = shot.seconds + (i + 1 < inShots.size() ? FADE : 0);
         for (const std::string& word :
-             {std::string("-loop"), std::string("1"), std::string("-framerate"), std::to_string(FRAMES_PER_SECOND),
-              std::string("-t"), Engine::Format("{:.3f}", seconds), std::string("-i"), shot.picture.native()})
+             {std::string("-framerate"), std::to_string(FRAMES_PER_SECOND), std::string("-i"), shot.picture.native()})
             command.push_back(word);
         filters += Engine::Format("[{0}:v]{1}[p{0}];", i, cameraOf(shot, seconds));
         if (i > 0) {
@@ -107,7 +108,7 @@ std::vector<std::string> commandFor(const std::vector<Shot>& inShots, double inS
     }
     filters += shown + "format=yuv420p[movie]";
     for (const char* word : {"-filter_complex", filters.c_str(), "-map", "[movie]", "-c:v", "libx264", "-preset",
-                             "fast", "-crf", "23", "-movflags", "+faststart", "-f", "mp4", inFile.c_str()})
+                             "veryfast", "-crf", "23", "-movflags", "+faststart", "-f", "mp4", inFile.c_str()})
         command.emplace_back(word);
     return command;
 }
@@ -123,7 +124,7 @@ std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::
         source += shot.picture.filename();
     if (inSecondsOfDark > 0)
         source += Engine::Format("dark {}", inSecondsOfDark);
-    return inCache.Get("movie 2", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
+    return inCache.Get("movie 3", Engine::AsBytes(source), [&](const std::filesystem::path& movie) {
         const CommandResult result = RunCommand(commandFor(shots, inSecondsOfDark, movie));
         if (result.code != 0)
             throw Mistake(inFile, 0, result.output);

@@ -16,14 +16,14 @@ using std::filesystem::path;
 
 namespace {
 
-constexpr std::string_view RECIPE = "figure 5"; // a new number whenever the same pieces are drawn in another way
+constexpr std::string_view RECIPE = "figure 6"; // a new number whenever the same pieces are drawn in another way
 constexpr float PAGE = Sketch::PAGE;
 constexpr float GROWN_FACE = 230; // from the top of the page
 constexpr float LOWERED = 0.3f;   // how much of that a small one's face is lower on a screen
 
 path renderSvg(const std::string& inSvg, const Cache& inCache)
 {
-    return inCache.Get("svg with a palette 1", AsBytes(inSvg),
+    return inCache.Get("svg with a palette 2", AsBytes(inSvg),
                        [&](const path& file) { WriteFile(file, DrawSvgWithPalette(inSvg)); });
 }
 
