@@ -34,11 +34,6 @@ constexpr Language LANGUAGES[] {Language::Japanese, Language::English, Language:
 const char* CodeOf(Language inLanguage); // "ja", "en", "zhtw"
 Language LanguageOf(std::string_view inNumber);
 
-// A text of the server's own, for its tables: Player::Translate chooses.
-struct Translations {
-    std::string_view japanese, english, chinese;
-};
-
 // Ends a request: nothing that it has changed is kept, and the game shows an error. The reason goes to the log.
 struct Refusal : std::runtime_error {
     static constexpr int BAD_SESSION = 1, BAD_REQUEST = 2, OUT_OF_DATE = 96;

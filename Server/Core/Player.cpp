@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
+#include "Server/Core/Tables.h"
 
 namespace LocalServer {
 
@@ -83,12 +84,6 @@ void Player::Erase()
 
 Language Player::GetLanguage() { return Get<Session>().language; }
 
-std::string Player::Translate(std::string_view inJapanese, std::string_view inEnglish, std::string_view inChinese)
-{
-    const Language language = GetLanguage();
-    return std::string(language == Language::English       ? inEnglish
-                           : language == Language::Chinese ? inChinese
-                                                           : inJapanese);
-}
+std::string Player::Text(std::string_view inKey) { return Tables::Text(inKey, GetLanguage()); }
 
 }

@@ -32,11 +32,7 @@ public:
 
     // Of the last login.
     Language GetLanguage();
-    std::string Translate(std::string_view inJapanese, std::string_view inEnglish, std::string_view inChinese);
-    std::string Translate(const Translations& inText)
-    {
-        return Translate(inText.japanese, inText.english, inText.chinese);
-    }
+    std::string Text(std::string_view inKey); // of Content/Terms/Server.terms
 
     // Forgets every record: the account is without a castle again.
     void Erase();

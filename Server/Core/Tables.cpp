@@ -22,6 +22,20 @@ Loaded& loaded()
     return s_loaded;
 }
 
+const JsonValue& fileOf(Loaded& ioAll, Language inLanguage)
+{
+    JsonValue& file = ioAll.files[inLanguage];
+    if (file.IsNull()) {
+        const std::filesystem::path& content = ioAll.folders.content;
+        const std::string code = CodeOf(inLanguage);
+        file = MasterFiles::Decode(MasterFiles::Get(code, "m_" + Files::ReadText(content / "master_bin")));
+        const JsonValue own = JsonValue::Parse(Files::ReadText(content / "server" / (code + ".json")));
+        for (const auto& [name, value] : own.Entries())
+            file.Set(name, value);
+    }
+    return file;
+}
+
 }
 
 void Folders::Set(Folders inFolders) { loaded().folders = std::move(inFolders); }
@@ -34,10 +48,16 @@ const MasterRows& Tables::load(const RecordType& inType, size_t inRowSize, Langu
     const std::pair key(&inType, inLanguage);
     if (const auto known = all.tables.find(key); known != all.tables.end())
         return known->second;
-    if (!all.files.contains(inLanguage))
-        all.files[inLanguage] = MasterFiles::Decode(
-            MasterFiles::Get(CodeOf(inLanguage), "m_" + Files::ReadText(all.folders.content / "master_bin")));
-    return all.tables.try_emplace(key, inType, inRowSize, all.files[inLanguage][inType.name].Text()).first->second;
+    return all.tables.try_emplace(key, inType, inRowSize, fileOf(all, inLanguage)[inType.name].Text()).first->second;
+}
+
+std::string Tables::Text(std::string_view inKey, Language inLanguage)
+{
+    Loaded& all = loaded();
+    const std::scoped_lock lock(all.mutex);
+    const JsonValue& texts = fileOf(all, inLanguage)["Texts"];
+    Require(texts.Contains(inKey), Format("{} has no text", inKey));
+    return texts[inKey].Text();
 }
 
 std::span<const uint32_t> Tables::find(const MasterRows& inRows, Matches inMatches)

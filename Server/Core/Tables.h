@@ -14,7 +14,8 @@ struct Folders {
     static const Folders& Get();
 };
 
-// The master tables, from the very file that the game downloads. A table goes by its row type:
+// The master tables, from the very file that the game downloads, and those that only the server reads. A table goes by
+// its row type:
 //     const SwordMaster& row = Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}});
 // Numbers are the same in all languages, except those of some events' prizes: ask for the player's language only for
 // these, and to send a text. Rows live as long as the program.
@@ -53,6 +54,8 @@ public:
         const Row* const row = Find<Row>(inMatches, inLanguage);
         return row ? *row : throw missing(Row::Record(), inMatches);
     }
+    // One of the server's own texts. Player::Text chooses the language.
+    static std::string Text(std::string_view inKey, Language inLanguage);
 
 private:
     static const MasterRows& load(const RecordType& inType, size_t inRowSize, Language inLanguage);

@@ -190,8 +190,7 @@ void resources(Player& ioPlayer, PlayerLine& ioLine)
 // gift 1 8 3 [expires=2d]: type, id and count.
 void gift(Player& ioPlayer, PlayerLine& ioLine)
 {
-    SendGift(ioPlayer, {ioLine.Int(0), ioLine.Int(1), ioLine.Int(2)},
-             ioPlayer.Translate("日頃の感謝をこめて。", "With thanks for all that you do.", "感謝您平日的照顧。"),
+    SendGift(ioPlayer, {ioLine.Int(0), ioLine.Int(1), ioLine.Int(2)}, ioPlayer.Text("SERVER-GIFT-THANKS"),
              ioLine.Duration("expires").value_or(YEAR));
 }
 

@@ -20,8 +20,7 @@ constexpr RItemAmount WELCOME_GIFTS[] {
 void sendWelcomeGifts(Player& ioPlayer)
 {
     for (const RItemAmount& gift : WELCOME_GIFTS)
-        SendGift(ioPlayer, gift,
-                 ioPlayer.Translate("入城のお祝いです。", "To welcome you to your castle.", "恭賀入城。"));
+        SendGift(ioPlayer, gift, ioPlayer.Text("SERVER-GIFT-WELCOME"));
 }
 
 }

@@ -3,7 +3,8 @@
 #include "Scripts/Records/Rows/RItem.h"
 #include "Server/Rules/Sorties/Events.h"
 
-// What the shop sells for gold. Each row has a picture of its id in Content/Pictures/Shop/goods.
+// What the shop sells for gold: the rows of ShopGoodsMaster. Each has a picture of its id in
+// Content/Pictures/Shop/goods.
 namespace LocalServer {
 
 using namespace Morvek;
@@ -20,11 +21,10 @@ struct Goods {
     int id;
     Shop shop;
     GoodsCategory category;
-    std::vector<RItemAmount> items;
-    int price;
+    std::vector<RItemAmount> items = {};
+    int price = 0;
     Sale sale = Sale::Never;
     int salePrice = 0;
-    std::array<std::string_view, 3> name = {}; // by language; one kind of item goes by its own
 
     bool IsOfEvent() const { return shop == Shop::Event; }
     bool Delivers(int inConsumableId) const;

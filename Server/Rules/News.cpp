@@ -11,15 +11,12 @@ struct News {
     int number;
     std::string_view writtenAt;
     const char* picture;
-    const char *japanese, *english, *chinese;
+    const char* text; // its key
 };
 constexpr News NEWS[] {
-    {1, "2026-12-01 12:00:00", "Gate", "日課を五つ果たした日は、褒美がもう一つ。",
-     "Complete five daily missions for one more reward.", "當天完成五項每日任務，即可再獲一份獎勵。"},
-    {2, "2026-12-01 12:00:00", "Petals", "六人そろえば、戦はずっと楽になります。",
-     "A party of six has a far easier time in battle.", "湊齊六人的部隊，戰鬥會輕鬆許多。"},
-    {3, "2026-12-01 12:00:00", "Forge", "絵馬を添えて鍛刀すると、珍しい刀が現れやすくなります。",
-     "With a votive tablet, the forge brings rare swords more often.", "鍛刀時附上繪馬，較容易出現稀有的刀。"},
+    {1, "2026-12-01 12:00:00", "Gate", "SERVER-NEWS-DAILY_MISSIONS"},
+    {2, "2026-12-01 12:00:00", "Petals", "SERVER-NEWS-PARTY_OF_SIX"},
+    {3, "2026-12-01 12:00:00", "Forge", "SERVER-NEWS-VOTIVE_TABLETS"},
 };
 
 std::string imageOf(const char* inPicture) { return Format("Pictures/News/{}.png", inPicture); }
@@ -30,9 +27,8 @@ std::vector<RNews> NewsRecords(Player& ioPlayer)
 {
     std::vector<RNews> records;
     for (const News& news : NEWS) {
-        records.push_back({.news_id = news.number,
-                           .image_url = imageOf(news.picture),
-                           .description = ioPlayer.Translate(news.japanese, news.english, news.chinese)});
+        records.push_back(
+            {.news_id = news.number, .image_url = imageOf(news.picture), .description = ioPlayer.Text(news.text)});
     }
     return records;
 }
@@ -43,8 +39,7 @@ RNews NewsOfEvent(Player& ioPlayer, int inEventId)
     const auto& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
     return {.news_id = FIRST_ID + inEventId,
             .image_url = imageOf("Gate"),
-            .description =
-                Format(ioPlayer.Translate("「{}」が始まりました。", "“{}” has begun.", "「{}」開始了。"), event.Name)};
+            .description = Format(ioPlayer.Text("SERVER-NEWS-EVENT"), event.Name)};
 }
 
 std::string LastNewsAt() { return std::string(std::ranges::max(NEWS, {}, &News::writtenAt).writtenAt); }

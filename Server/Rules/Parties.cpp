@@ -46,9 +46,9 @@ std::string PartyName(Player& ioPlayer, int inPartyNo)
 {
     if (const std::string& own = anyParty(ioPlayer, inPartyNo).name; !own.empty())
         return own;
-    constexpr std::array<const char*, Army::PARTIES> NUMERALS {"一", "二", "三", "四"};
-    const std::string name = Format("第{}部隊", NUMERALS[size_t(inPartyNo - 1)]);
-    return ioPlayer.Translate(name, Format("Party {}", inPartyNo), name);
+    constexpr std::array<const char*, Army::PARTIES> NAMES {"SERVER-PARTY-FIRST", "SERVER-PARTY-SECOND",
+                                                            "SERVER-PARTY-THIRD", "SERVER-PARTY-FOURTH"};
+    return ioPlayer.Text(NAMES[size_t(inPartyNo - 1)]);
 }
 
 int PartyOf(Player& ioPlayer, int inSerialId)

@@ -28,7 +28,7 @@ OrderedMap<int, RPreset> PresetRecords(Player& ioPlayer)
         RPreset& preset = records.Set(number, kept ? *kept : RPreset());
         preset.preset_no = number;
         if (preset.preset_name.empty())
-            preset.preset_name = Format(ioPlayer.Translate("編成{}", "Preset {}", "範本{}"), number);
+            preset.preset_name = Format(ioPlayer.Text("SERVER-PARTY-PRESET"), number);
         for (int place = 1; place <= Party::SIZE; ++place)
             preset.party[place]; // an empty place is sent too
     }

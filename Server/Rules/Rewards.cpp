@@ -168,8 +168,7 @@ void putIn(GiftBox& ioBox, Gift inGift)
 // What there was no room for joins what waits of it already, and its time begins anew.
 void sendSurplus(Player& ioPlayer, RItemAmount inSurplus)
 {
-    const std::string reason =
-        ioPlayer.Translate("持ちきれなかった品です。", "There was no room for this.", "因持有數已滿而寄放的物品。");
+    const std::string reason = ioPlayer.Text("SERVER-GIFT-NO_ROOM");
     std::erase_if(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& gift) {
         const auto [type, id, count] = gift.item;
         const bool joins = type == inSurplus.item_type && id == inSurplus.item_id && gift.reason == reason
@@ -294,18 +293,15 @@ std::string NameOf(Player& ioPlayer, const RItemAmount& inItem)
     case ItemType::FURNITURE:
         return std::string(Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name);
     case ItemType::MONEY:
-        return ioPlayer.Translate("小判", "Koban", "小判");
+        return ioPlayer.Text("SERVER-ITEM-KOBAN");
     case ItemType::RESOURCE: {
-        constexpr Translations NAMES[] {{"鍛冶札", "Smith’s Token", "鍛冶牌"},
-                                        {"木炭", "Charcoal", "木炭"},
-                                        {"玉鋼", "Steel", "玉鋼"},
-                                        {"清水", "Spring Water", "清水"},
-                                        {"砥石", "Whetstone", "磨刀石"}};
-        return ioPlayer.Translate(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
+        constexpr const char* NAMES[] {"SERVER-ITEM-TOKEN", "SERVER-ITEM-CHARCOAL", "SERVER-ITEM-STEEL",
+                                       "SERVER-ITEM-WATER", "SERVER-ITEM-WHETSTONE"};
+        return ioPlayer.Text(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
     }
     default:
         const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
-        return item ? std::string(item->Name) : ioPlayer.Translate("贈り物", "A gift", "禮物");
+        return item ? std::string(item->Name) : ioPlayer.Text("SERVER-ITEM-GIFT");
     }
 }
 

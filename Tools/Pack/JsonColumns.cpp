@@ -38,6 +38,7 @@ constexpr JsonColumn COLUMNS[] {
     {"MissionRewardMaster.Item", TypeOf<std::vector<MissionRewardMaster::ItemData>>},
     {"ParallelPastFieldMaster.Item", TypeOf<Items>},
     {"SeasonMaster.ItemList", TypeOf<Items>},
+    {"ShopGoodsMaster.MoreItems", TypeOf<Rewards>, MAY_BE_EMPTY},
     {"WalkChallengeMissionMaster.Conditions", TypeOf<WalkChallengeMissionMasterTable::ConditionsColumn>},
     {"WalkLevelRewardMaster.Rewards", TypeOf<Rewards>},
     {"WalkTitleMaster.Conditions", TypeOf<WalkTitleMasterTable::ConditionsColumn>},

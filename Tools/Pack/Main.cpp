@@ -47,6 +47,7 @@ int main(int inCount, char** inArguments)
         const Pack::FileLock lock(place.output / "lock", "Another start is packing: waiting for it.");
         const Pack::Terms terms(place);
         terms.CheckViews();
+        terms.CheckServer();
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         Pack::CheckPalette(place);

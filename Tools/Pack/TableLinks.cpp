@@ -73,6 +73,7 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"SceneMaster.EpisodeId.FieldId", "FieldMaster.EpisodeId.FieldId"},
     {"SceneMaster.SceneId", "SceneDisplayInfoMaster.SceneId"},
     {"SceneMaster.SwordIds", "SwordMaster.SwordId"},
+    {"SealExchangeMaster.Seal", "ConsumableMaster.ConsumableId"},
     {"SeasonExchangeMaster.RequirementId", "SeasonExchangeRequirementMaster.RequirementId"},
     {"SeasonExchangeMaster.SeasonId", "SeasonMaster.SeasonId"},
     {"StorySceneMaster.CategoryId", "SceneCategoryMaster.CategoryId"},

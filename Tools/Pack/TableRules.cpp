@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -22,6 +23,7 @@
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Server/Core/ServerTables.h"
 #include "Tools/Pack/BundleRules.h"
 
 namespace Pack {
@@ -145,9 +147,23 @@ void checkVoices(const Rules& inRules)
         });
 }
 
+void checkShops(const Rules& inRules, const Workplace& inPlace)
+{
+    using LocalServer::ShopGoodsMaster, LocalServer::StoreProductMaster;
+    inRules.Require<ShopGoodsMaster>(
+        "Shop is 1 to 3, Category 1 to 7 and Sale 0 to 6, whose price is lower", [](auto& row) {
+            return isWithin(row.Shop, 1, 3) && isWithin(row.Category, 1, 7) && isWithin(row.Sale, 0, 6)
+                && (row.Sale == 0 ? row.SalePrice == 0 : isWithin(row.SalePrice, 1, row.Price - 1));
+        });
+    const auto sold = JsonValue::Parse(Files::ReadText(inPlace.At("Resources/Store/Products.json")));
+    inRules.Require<StoreProductMaster>("Resources/Store/Products.json has the same price", [&](auto& row) {
+        return row.Price == sold[row.ProductId]["localizedPrice"].Int();
+    });
 }
 
-void CheckRules(const std::vector<TableText>& inTables)
+}
+
+void CheckRules(const std::vector<TableText>& inTables, const Workplace& inPlace)
 {
     const Rules rules(inTables);
     checkEquipment(rules);
@@ -155,6 +171,7 @@ void CheckRules(const std::vector<TableText>& inTables)
     checkScenes(rules);
     checkItems(rules);
     checkVoices(rules);
+    checkShops(rules, inPlace);
 }
 
 }

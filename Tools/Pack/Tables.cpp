@@ -6,6 +6,7 @@
 #include "Scripts/Base/MorvekConf.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Scripts/MasterData/MasterTables.h"
+#include "Server/Core/ServerTables.h"
 #include "Tools/Pack/Boards/Boards.h"
 #include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/LooseFiles.h"
@@ -16,7 +17,8 @@
 #include "Tools/Pack/Terms.h"
 
 // Packs Content/Tables/ and Content/Terms/ into the pair of master-data files of each language: "m_NAME" holds the
-// tables, "t_NAME" the texts. The name changes with what they hold; "master_bin" tells it to the server.
+// tables, "t_NAME" the texts. The name changes with what they hold; "master_bin" tells it to the server. What only the
+// server reads is a file of its own.
 namespace Pack {
 
 namespace {
@@ -38,11 +40,21 @@ std::vector<TableText> readTables(const Workplace& inPlace)
             known.insert(file);
         }
     }
+    for (const Morvek::MasterTable& table : LocalServer::ServerTables()) {
+        const std::filesystem::path file = folder / (std::string(table.Name()) + ".table");
+        tables.emplace_back(file, table);
+        known.insert(file);
+    }
     for (const std::filesystem::path& file : Engine::Files::List(folder)) {
         if (!known.contains(file))
             throw Mistake(file, 0, "the game has no such table");
     }
     return tables;
+}
+
+bool isOfServer(const TableText& inTable)
+{
+    return std::ranges::any_of(LocalServer::ServerTables(), [&](auto& table) { return &table == &inTable.Table(); });
 }
 
 Engine::Bytes packFile(const Engine::JsonValue& inFile)
@@ -58,15 +70,19 @@ void PackTables(const Workplace& inPlace, const Terms& inTerms)
 {
     const std::vector<TableText> tables = readTables(inPlace);
     CheckLinks(tables, inPlace);
-    CheckRules(tables);
+    CheckRules(tables, inPlace);
     CheckPictures(inPlace);
 
     std::map<std::string, Engine::Bytes> files;
     std::string digests;
     for (const std::string_view language : LANGUAGES) {
         Engine::JsonValue rows;
+        Engine::JsonValue ofServer;
+        ofServer.Set("Texts", inTerms.ServerTexts(language));
         for (const TableText& table : tables)
-            rows.Set(table.Table().Name(), table.Write(language));
+            (isOfServer(table) ? ofServer : rows).Set(table.Table().Name(), table.Write(language));
+        WriteIfChanged(inPlace.output / "server" / Engine::Format("{}.json", language),
+                       Engine::AsBytes(ofServer.Write()));
         Engine::JsonValue texts;
         texts.Set("TextMaster", inTerms.TextMaster(language));
         for (const auto& [prefix, file] : {std::pair("m_", rows), {"t_", texts}}) {

@@ -17,6 +17,7 @@ namespace {
 
 const std::vector<std::string> HEADER {"Key", "Japanese", "English", "Taiwanese"};
 constexpr std::initializer_list<std::string_view> VIEWS {".view", ".scene", ".palette"}; // they name keys, too
+constexpr std::string_view SERVER_KEY = "SERVER-";
 constexpr std::string_view KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
 
 // The compiler keeps the keys that the code uses, and only those, as texts in the program. It is large, so it is
@@ -87,6 +88,25 @@ void visitWords(std::string_view inText, const std::function<void(std::string_vi
     }
 }
 
+// The server is no part of this program, so its sources tell which keys it names.
+void visitServerKeys(const std::function<void(const path& inFile, const std::string& inText, std::string_view inKey,
+                                              size_t inEnd)>& inVisit)
+{
+    const path project = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../..";
+    for (const path& file : findFiles(project / "Server", {".cpp"})) {
+        const std::string text = ReadText(file);
+        visitWords(text, [&](std::string_view word, size_t end) {
+            if (word.starts_with(SERVER_KEY))
+                inVisit(file, text, word, end);
+        });
+    }
+}
+
+int lineOf(std::string_view inText, size_t inPlace)
+{
+    return 1 + int(std::ranges::count(inText.substr(0, inPlace), '\n'));
+}
+
 bool looksLikeKey(std::string_view inWord)
 {
     return !inWord.empty() && std::isupper(uint8_t(inWord.front())) && std::ranges::count(inWord, '-') >= 2;
@@ -119,9 +139,9 @@ Terms::Terms(const Workplace& inPlace) : m_place(inPlace)
 {
     findKeys();
     for (const path& file : findFiles(inPlace.At("Resources/Localize"), {".terms"}))
-        readTexts(file, true);
+        readTexts(file, Reader::Program);
     for (const path& file : findFiles(inPlace.At("Terms"), {".terms"}))
-        readTexts(file, false);
+        readTexts(file, file.stem() == "Server" ? Reader::Server : Reader::Game);
 }
 
 void Terms::findKeys()
@@ -139,9 +159,10 @@ void Terms::findKeys()
                 m_keys.emplace(word);
         });
     }
+    visitServerKeys([this](const path&, const std::string&, std::string_view key, size_t) { m_keys.emplace(key); });
 }
 
-void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
+void Terms::readTexts(const path& inFile, Reader inReader)
 {
     const std::string text = ReadText(inFile);
     Engine::CsvReader reader(text);
@@ -155,12 +176,14 @@ void Terms::readTexts(const path& inFile, bool inIsBuiltIn)
             const std::string& key = fields[0];
             if (!looksLikeKey(key))
                 throw std::runtime_error(wrongFormOf(key));
+            if (key.starts_with(SERVER_KEY) != (inReader == Reader::Server))
+                throw std::runtime_error("the keys in Server.terms, and only those, begin with SERVER-");
             if (!m_keys.contains(key))
                 throw std::runtime_error("neither the code nor a view names " + key);
             if (!m_written.insert(key).second)
                 throw std::runtime_error(key + " is written twice");
             checkTexts(fields);
-            m_rows.push_back({key, {fields[1], fields[2], fields[3]}, inIsBuiltIn});
+            m_rows.push_back({key, {fields[1], fields[2], fields[3]}, inReader});
         }
     } catch (const std::runtime_error& error) {
         throw Mistake(inFile, reader.Line(), error.what());
@@ -172,10 +195,29 @@ std::string Terms::TextMaster(std::string_view inLanguageCode) const
     const size_t language = size_t(std::ranges::find(LANGUAGES, inLanguageCode) - std::begin(LANGUAGES));
     std::string text;
     for (const Row& row : m_rows) {
-        if (!row.isBuiltIn)
+        if (row.reader == Reader::Game)
             text += row.key + ',' + withQuotes(row.texts.at(language)) + '\n';
     }
     return text;
+}
+
+Engine::JsonValue Terms::ServerTexts(std::string_view inLanguageCode) const
+{
+    const size_t language = size_t(std::ranges::find(LANGUAGES, inLanguageCode) - std::begin(LANGUAGES));
+    Engine::JsonValue texts;
+    for (const Row& row : m_rows) {
+        if (row.reader == Reader::Server)
+            texts.Set(row.key, Engine::Strings::Replace(row.texts.at(language), "\\n", "\n"));
+    }
+    return texts;
+}
+
+void Terms::CheckServer() const
+{
+    visitServerKeys([this](const path& file, const std::string& text, std::string_view key, size_t end) {
+        if (!m_written.contains(key))
+            throw Mistake(file, lineOf(text, end), std::string(key) + " has no text in Content/Terms/Server.terms yet");
+    });
 }
 
 void Terms::CheckViews() const
@@ -186,8 +228,7 @@ void Terms::CheckViews() const
             const bool isTerm = std::string_view(text).substr(0, end - word.size()).ends_with("term=");
             if ((!isTerm && !looksLikeKey(word)) || m_written.contains(word))
                 return;
-            const int line = 1 + int(std::count(text.begin(), text.begin() + ptrdiff_t(end), '\n'));
-            throw Mistake(file, line,
+            throw Mistake(file, lineOf(text, end),
                           looksLikeKey(word) ? std::string(word) + " has no text in Content/Terms yet"
                                              : wrongFormOf(word));
         });

@@ -32,23 +32,15 @@ constexpr int MORNING_GROUND = 31; // of the castle; the other times of day foll
 constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
 
 // What other castles do. The activity tells of their parties, the reports of the front.
-constexpr Translations ACTIVITY[] {
-    {"霧ヶ丘城、外縁の敵を退ける。", "Mistdown Castle beats back a squad at the outer line.",
-     "霧之丘城擊退了外緣的敵人。"},
-    {"花守城、増援を送り出す。", "Reinforcements leave the Castle of Blossoms.", "花守城派出了援軍。"},
-    {"月見坂城、二度の守りに成功。", "Moonslope Castle has held its ground twice.", "月見坂城兩度守住了陣地。"},
-    {"潮風城、弓兵が到着する。", "The archers of Seawind Castle have arrived.", "海風城的弓兵抵達了。"},
-    {"朝露城、部隊が休息に戻る。", "The party of Dewfall Castle goes home to rest.", "朝露城的部隊回城休息了。"},
-    {"雪見城、中門の敵将を討つ。", "Snowview Castle defeats a captain at the middle gate.", "雪見城討伐了中門的敵將。"},
-    {"紅葉谷城、狼煙を上げる。", "Mapledale Castle lights its beacon.", "紅葉谷城點起了狼煙。"},
-    {"星影城、騎馬隊が駆け抜ける。", "The riders of Starlight Castle gallop through.", "星影城的騎兵隊奔馳而過。"},
-    {"竹林城、十ターンを守り抜く。", "Bamboo Castle has held out for all ten turns.", "竹林城守滿了十個回合。"},
-    {"暁城、部隊が内門に入る。", "The party of Dawn Castle takes post at the inner gate.", "曉之城的部隊進駐了內門。"},
+constexpr const char* ACTIVITY[] {
+    "SERVER-RAID-MISTDOWN", "SERVER-RAID-BLOSSOMS", "SERVER-RAID-MOONSLOPE", "SERVER-RAID-SEAWIND",
+    "SERVER-RAID-DEWFALL",  "SERVER-RAID-SNOWVIEW", "SERVER-RAID-MAPLEDALE", "SERVER-RAID-STARLIGHT",
+    "SERVER-RAID-BAMBOO",   "SERVER-RAID-DAWN",
 };
-constexpr Translations REPORTS[] {
-    {"敵が陣立てを変える。", "The enemy regroups.", "敵方改變了陣勢。"},
-    {"敵の大将が現れる。", "Their leader is here.", "敵方大將現身了。"},
-    {"敵の残党が集まる。", "Their remnants gather.", "敵方殘兵正在集結。"},
+constexpr const char* REPORTS[] {
+    "SERVER-RAID-ENEMY_REGROUPS",
+    "SERVER-RAID-ENEMY_LEADER",
+    "SERVER-RAID-ENEMY_REMNANTS",
 };
 
 struct RaidLog {
@@ -121,7 +113,7 @@ std::vector<std::string> nextLines(Player& ioPlayer, int inCount)
     std::vector<std::string> lines;
     for (; inCount > 0 && size_t(told) < std::size(ACTIVITY); --inCount) {
         const auto line = size_t(stageOf(ioPlayer) + told++) % std::size(ACTIVITY);
-        lines.push_back(ioPlayer.Translate(ACTIVITY[line]));
+        lines.push_back(ioPlayer.Text(ACTIVITY[line]));
     }
     return lines;
 }
@@ -130,7 +122,7 @@ ControllerRaid::RReport::RSystemEntry stageReport(Player& ioPlayer, int inStage)
 {
     return {.id = inStage,
             .date = TimeText(inStage * STAGE),
-            .text = ioPlayer.Translate(REPORTS[size_t(inStage) % std::size(REPORTS)])};
+            .text = ioPlayer.Text(REPORTS[size_t(inStage) % std::size(REPORTS)])};
 }
 
 // ---- The paths.

@@ -29,14 +29,13 @@ HomeIndexApi::REventReserve reservation(Player& ioPlayer, bool inIsShown)
 {
     const std::string_view language = CodeOf(ioPlayer.GetLanguage());
     HomeIndexApi::REventReserve card {
-        .title = ioPlayer.Translate("「宵の演奏会」の席に申し込みますか？", "Apply for a seat at the Evening Concert?",
-                                    "要申請「宵之演奏會」的座位嗎？"),
+        .title = ioPlayer.Text("SERVER-CAMPAIGN-CONCERT"),
         .banner = Format("Pictures/Campaign/ConcertSmall-{}.png", language),
         .event_id = RESERVE_EVENT_ID,
         .login_display = inIsShown,
         .image_url = Format("Pictures/Campaign/Concert-{}.png", language),
         .button_type = 1,
-        .button_text = ioPlayer.Translate("申し込む", "Apply", "申請"),
+        .button_text = ioPlayer.Text("SERVER-CAMPAIGN-APPLY"),
     };
     std::vector<int>& seen = ioPlayer.Get<Campaigns>().seen_stamps;
     for (int place = 1; const Tally tally : STAMPED) {

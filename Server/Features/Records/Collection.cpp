@@ -40,7 +40,7 @@ OrderedMap<int, Offers::RCostumeShopList> costumeOffers(Player& ioPlayer)
             Tables::Get<SwordMaster>({{&SwordMaster::SwordId, row.SwordId}}, ioPlayer.GetLanguage()).Name);
         offers.Set(row.CostumeShopId,
                    {.costume_shop_id = row.CostumeShopId,
-                    .name = wearer + ioPlayer.Translate("の浴衣", "’s Yukata", "的浴衣"),
+                    .name = wearer + ioPlayer.Text("SERVER-COSTUME-YUKATA"),
                     .price = COSTUME_PRICE,
                     .item_id = COSTUME_TICKET,
                     .item_num = TICKETS,

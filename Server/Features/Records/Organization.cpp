@@ -76,7 +76,7 @@ Reply::RChart chartOf(Player& ioPlayer)
     const Profile& profile = ioPlayer.Get<Profile>();
     const Writings& writings = ioPlayer.Get<Writings>();
     const auto change = [](int left) { return Reply::RChart::RNameChange::Change {left > 0, left}; };
-    return {.world = ioPlayer.Translate("若葉", "Wakaba", "若葉"),
+    return {.world = ioPlayer.Text("SERVER-RECORD-WORLD"),
             .castle = profile.castle_name,
             .created_at = TimeText(profile.created_at),
             .introduction = writings.introduction,

@@ -54,7 +54,7 @@ LoginEventBonusApi draw(Call& ioCall)
                     {ItemType::CONSUMABLES, Item::AMULET, 1}};
     reply.reward.resize(size_t(SLIPS + 1 - reply.result));
     for (const RItemAmount& present : reply.reward)
-        SendGift(player, present, player.Translate("おみくじの品です。", "From your fortune slip.", "神籤的贈品。"));
+        SendGift(player, present, player.Text("SERVER-GIFT-FORTUNE"));
     return reply;
 }
 

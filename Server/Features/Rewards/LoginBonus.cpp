@@ -66,7 +66,7 @@ RItemAmount rewardOf(const Sheet& inSheet, int inPlace)
 RLoginStampBonus stamp(Player& ioPlayer, const Sheet& inSheet, int inPlace)
 {
     if (inSheet.places > 0)
-        SendGift(ioPlayer, rewardOf(inSheet, inPlace), ioPlayer.Translate("入城の褒美", "Login bonus", "登入獎勵"));
+        SendGift(ioPlayer, rewardOf(inSheet, inPlace), ioPlayer.Text("SERVER-GIFT-LOGIN_BONUS"));
     return {inSheet.eventId, inSheet.type, inSheet.places, inPlace,
             Format("Pictures/LoginBonus/{}.png", inSheet.picture)};
 }
@@ -120,9 +120,7 @@ std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
 
 std::string levelCapText(Player& ioPlayer, int inLevel)
 {
-    return Format(ioPlayer.Translate("城主の位の上限が\n{0}になりました。", "You can now rise\nas far as level {0}.",
-                                     "城主的等級上限\n已提升至{0}。"),
-                  inLevel);
+    return Format(ioPlayer.Text("SERVER-LEVEL-LIMIT_RAISED"), inLevel);
 }
 
 // The game knows by itself on which day the player came, and congratulates him until two days later. His calendar may

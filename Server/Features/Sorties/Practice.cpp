@@ -5,6 +5,7 @@
 #include "Server/Battle/Formations.h"
 #include "Server/Core/Player.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/ServerTables.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Collection.h"
@@ -23,35 +24,6 @@ namespace LocalServer {
 // stronger.
 
 namespace {
-
-struct Character {
-    Translations name, castle, comment;
-};
-// From the meekest to the boldest.
-constexpr Character CHARACTERS[] {
-    {{"すずめ", "Suzume", "小雀"},
-     {"軒下城", "Castle Eaves", "簷下城"},
-     {"始めたばかりです。お手柔らかに。", "I’ve only just begun. Please be gentle.", "才剛開始，請手下留情。"}},
-    {{"源之助", "Gennosuke", "源之助"},
-     {"大根城", "Radish Keep", "蘿蔔城"},
-     {"畑仕事の合間に、一勝負。", "A quick bout, then back to the field.", "趁農忙空檔比一場。"}},
-    {{"小梅", "Koume", "小梅"},
-     {"梅見城", "Plumview", "賞梅城"},
-     {"勝っても負けても、お茶にしましょう。", "Win or lose, there will be tea.", "不論輸贏，都來喝茶吧。"}},
-    {{"夜鷹", "Yotaka", "夜鷹"},
-     {"朧城", "Hazemoon", "朧月城"},
-     {"夜更かし仲間、募集中。", "Looking for fellow night owls.", "徵求熬夜同好。"}},
-    {{"千鳥", "Chidori", "千鳥"},
-     {"波間城", "Wavecrest", "波間城"},
-     {"陣形は読み合い。読めますか？", "Formations are a guessing game. Can you guess mine?",
-      "陣形靠的是猜心。你猜得到嗎？"}},
-    {{"雷太", "Raita", "雷太"},
-     {"夕立城", "Cloudburst", "驟雨城"},
-     {"先手必勝！", "Strike first and win!", "先下手為強！"}},
-    {{"鉄斎", "Tessai", "鐵齋"},
-     {"不落城", "Neverfall", "不落城"},
-     {"手加減は、せぬ。", "I do not hold back.", "我不會手下留情。"}},
-};
 
 constexpr int LEVEL_PERCENTS[] {40, 65, 85, 100, 120}; // of the player's own, by opponent
 constexpr int OPPONENTS = int(std::size(LEVEL_PERCENTS));
@@ -82,12 +54,13 @@ void renewRivals(Player& ioPlayer)
 }
 
 // The stronger the opponent, the bolder: each day leaves two of them out.
-const Character& characterOf(Player& ioPlayer, int inNumber)
+const SparringRivalMaster& characterOf(Player& ioPlayer, int inNumber)
 {
     constexpr int WAYS = OPPONENTS + 1;
-    static_assert(std::size(CHARACTERS) == OPPONENTS + 2);
+    const std::span all = Tables::All<SparringRivalMaster>(ioPlayer.GetLanguage());
+    Require(all.size() == OPPONENTS + 2, "two more rivals are needed than come each day");
     const int place = inNumber - 1, day = int(ioPlayer.Get<Rivals>().seed % (WAYS * WAYS));
-    return CHARACTERS[place + (place >= day % WAYS) + (place >= day / WAYS)];
+    return all[size_t(place + (place >= day % WAYS) + (place >= day / WAYS))];
 }
 
 void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
@@ -124,7 +97,7 @@ Player makeRival(Player& ioPlayer, int inNumber)
     }
 
     Profile& profile = rival.Get<Profile>();
-    profile.name = ioPlayer.Translate(characterOf(ioPlayer, inNumber).name);
+    profile.name = characterOf(ioPlayer, inNumber).Name;
     profile.level = std::clamp(rivals.player_level * percent / 100, 1, Tables::All<LevelMaster>().back().Level);
     profile.secretary = MembersOf(rival, 1).front()->serial_id; // the list has his face beside the leader's name
     return rival;
@@ -133,12 +106,12 @@ Player makeRival(Player& ioPlayer, int inNumber)
 RPracticeSummary summaryOf(Player& ioPlayer, int inNumber)
 {
     Player rival = makeRival(ioPlayer, inNumber);
-    const Character& character = characterOf(ioPlayer, inNumber);
+    const SparringRivalMaster& character = characterOf(ioPlayer, inNumber);
     const int* const rank = ioPlayer.Get<Sparring>().ranks.Find(inNumber);
     return {.rank = rank ? *rank : 0,
             .name = rival.Get<Profile>().name,
-            .castle_name = ioPlayer.Translate(character.castle),
-            .introduction = ioPlayer.Translate(character.comment),
+            .castle_name = std::string(character.CastleName),
+            .introduction = std::string(character.Comment),
             .level = rival.Get<Profile>().level,
             .sword_id = MembersOf(rival, 1).front()->sword_id,
             .secretary = SecretaryOf(rival).sword_id};

@@ -57,9 +57,7 @@ Maybe<ForgeApi::RMileage::RConvert> convertOldPoints(Player& ioPlayer)
         return {};
     const RItemAmount bills {ItemType::CONSUMABLES, Item::HELP_BILL,
                              (old.point + POINTS_OF_A_HELP_BILL - 1) / POINTS_OF_A_HELP_BILL};
-    SendGift(ioPlayer, bills,
-             ioPlayer.Translate("残った鍛刀点と引き換えです。", "For the forging points that were left.",
-                                "以剩餘的鍛刀點數兌換。"));
+    SendGift(ioPlayer, bills, ioPlayer.Text("SERVER-GIFT-FORGING_POINTS_LEFT"));
     return ForgeApi::RMileage::RConvert {mileageSwordOf(old.event_id), bills, old.point};
 }
 
@@ -90,8 +88,7 @@ RMileage earnMileage(Player& ioPlayer, const Resources& inRecipe, int inTablet, 
     mileage.point += record.add_point;
     if (const int earned = mileage.point / POINTS_OF_THE_SWORD; earned > 0) { // two of him, at times, for ten at once
         const RItemAmount swords {ItemType::SWORD, mileageSwordOf(mileage.event_id), earned};
-        SendGift(ioPlayer, swords,
-                 ioPlayer.Translate("鍛刀点と引き換えです。", "For your forging points.", "以鍛刀點數兌換。"));
+        SendGift(ioPlayer, swords, ioPlayer.Text("SERVER-GIFT-FORGING_POINTS"));
         mileage.point -= earned * POINTS_OF_THE_SWORD;
         record.exchange = RMileage::RExchange {swords, earned * POINTS_OF_THE_SWORD};
     }

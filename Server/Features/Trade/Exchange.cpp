@@ -4,6 +4,7 @@
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Records/Trade/ExchangeApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/ServerTables.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
@@ -18,48 +19,30 @@ namespace {
 constexpr int WALK_EXCHANGE = 100;                 // those of a limited time have the ids of their table
 constexpr int WALK_SEAL = 3403, LIMITED_SEAL = 58; // the banner of the limited exchange counts item 58
 
-struct Offer {
-    int contentsId;
-    int seal;
-    int price;
-    int itemType, itemId;
-};
-
 constexpr int SWORD = ItemType::SWORD, CONSUMABLES = ItemType::CONSUMABLES, FURNITURE = ItemType::FURNITURE;
-constexpr Offer OFFERS[] {
-    {1, WALK_SEAL, 50, SWORD, 81},          {2, WALK_SEAL, 50, SWORD, 109},
-    {3, WALK_SEAL, 100, SWORD, 45},         {4, WALK_SEAL, 200, SWORD, 53},
-    {11, WALK_SEAL, 5, CONSUMABLES, 8},     {12, WALK_SEAL, 10, CONSUMABLES, 17},
-    {13, WALK_SEAL, 40, CONSUMABLES, 1},    {14, WALK_SEAL, 3, CONSUMABLES, 3461},
-    {15, WALK_SEAL, 5, CONSUMABLES, 3462},  {21, WALK_SEAL, 40, FURNITURE, 13},
-    {22, WALK_SEAL, 60, FURNITURE, 14},     {31, LIMITED_SEAL, 80, SWORD, 61},
-    {32, LIMITED_SEAL, 80, SWORD, 65},      {33, LIMITED_SEAL, 200, SWORD, 77},
-    {34, LIMITED_SEAL, 200, SWORD, 117},    {41, LIMITED_SEAL, 10, CONSUMABLES, 1002},
-    {42, LIMITED_SEAL, 30, CONSUMABLES, 2}, {51, LIMITED_SEAL, 30, FURNITURE, 14},
-};
 
-bool isPossible(Player& ioPlayer, const Offer& inOffer)
+bool isPossible(Player& ioPlayer, const SealExchangeMaster& inOffer)
 {
-    return inOffer.itemType != FURNITURE || std::ranges::count(ioPlayer.Get<Collection>().rooms, inOffer.itemId) == 0;
+    return inOffer.ItemType != FURNITURE || std::ranges::count(ioPlayer.Get<Collection>().rooms, inOffer.ItemId) == 0;
 }
 
-void addOffer(Player& ioPlayer, const Offer& inOffer, ControllerExchange::RSealExchangeData& ioList)
+void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExchange::RSealExchangeData& ioList)
 {
     const Language language = ioPlayer.GetLanguage();
-    const int id = inOffer.itemId;
-    ControllerExchange::RExchangeItemInfo entry {.contents_id = inOffer.contentsId,
-                                                 .item_type = inOffer.itemType,
+    const int id = inOffer.ItemId;
+    ControllerExchange::RExchangeItemInfo entry {.contents_id = inOffer.ContentsId,
+                                                 .item_type = inOffer.ItemType,
                                                  .item_id = id,
                                                  .item_num = 1,
                                                  .requirement_item_type = CONSUMABLES,
-                                                 .requirement_item_id = inOffer.seal,
-                                                 .requirement_item_num = inOffer.price,
+                                                 .requirement_item_id = inOffer.Seal,
+                                                 .requirement_item_num = inOffer.Price,
                                                  .is_possible_exchange = isPossible(ioPlayer, inOffer)};
     int group = ExchangeApiConstants::GROUP_ID_USEFUL_TOOL;
-    if (inOffer.itemType == SWORD) {
+    if (inOffer.ItemType == SWORD) {
         group = ExchangeApiConstants::GROUP_ID_SWORD;
         entry.name = Tables::Get<SwordMaster>({{&SwordMaster::SwordId, id}}, language).Name;
-    } else if (inOffer.itemType == FURNITURE) {
+    } else if (inOffer.ItemType == FURNITURE) {
         group = ExchangeApiConstants::GROUP_ID_FURNITURE;
         entry.name = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name;
     } else {
@@ -67,7 +50,7 @@ void addOffer(Player& ioPlayer, const Offer& inOffer, ControllerExchange::RSealE
         entry.name = item.Name;
         entry.description = item.ShortDescription;
     }
-    ioList.list[group][inOffer.contentsId] = std::move(entry);
+    ioList.list[group][inOffer.ContentsId] = std::move(entry);
 }
 
 OrderedMap<std::string, RItemAmount> sealRecords(Player& ioPlayer)
@@ -85,8 +68,8 @@ ExchangeIndexApi index(Call& ioCall)
     reply.walk.emplace().exchange_id = WALK_EXCHANGE;
     if (const std::optional<int> limited = OpenLimitedExchange(player))
         reply.limited.emplace().exchange_id = *limited;
-    for (const Offer& offer : OFFERS) {
-        if (auto& list = offer.seal == WALK_SEAL ? reply.walk : reply.limited)
+    for (const SealExchangeMaster& offer : Tables::All<SealExchangeMaster>()) {
+        if (auto& list = offer.Seal == WALK_SEAL ? reply.walk : reply.limited)
             addOffer(player, offer, *list);
     }
     for (const RGuide& guide :
@@ -105,20 +88,20 @@ ExchangeBuyApi buy(Call& ioCall)
 {
     Player& player = ioCall.player;
     ExchangeBuyApi reply {.exchange_id = ioCall.form.Int("exchange_id")};
-    const Offer* const offer = std::ranges::find(OFFERS, ioCall.form.Int("contents_id"), &Offer::contentsId);
-    Require(offer != std::end(OFFERS), "that is not on offer");
-    reply.is_exchange = reply.exchange_id == (offer->seal == WALK_SEAL ? WALK_EXCHANGE : OpenLimitedExchange(player));
+    const auto* const offer =
+        Tables::Find<SealExchangeMaster>({{&SealExchangeMaster::ContentsId, ioCall.form.Int("contents_id")}});
+    Require(offer, "that is not on offer");
+    reply.is_exchange = reply.exchange_id == (offer->Seal == WALK_SEAL ? WALK_EXCHANGE : OpenLimitedExchange(player));
     if (reply.is_exchange) {
         Require(isPossible(player, *offer), "the player has that room already");
-        PayItem(player, offer->seal, offer->price);
-        const RItemAmount goods {offer->itemType, offer->itemId, 1};
+        PayItem(player, offer->Seal, offer->Price);
+        const RItemAmount goods {offer->ItemType, offer->ItemId, 1};
         // The reply tells the game of no item but seals, so that others come through the gift box.
-        if (offer->itemType == CONSUMABLES) {
+        if (offer->ItemType == CONSUMABLES) {
             const std::string_view seal =
-                Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer->seal}}, player.GetLanguage())
+                Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer->Seal}}, player.GetLanguage())
                     .Name;
-            SendGift(player, goods,
-                     Format(player.Translate("{}と引き換えです。", "For your {}s.", "以{}交換。"), seal));
+            SendGift(player, goods, Format(player.Text("SERVER-GIFT-FOR_SEALS"), seal));
         } else {
             for (const NewSword& sword : Grant(player, goods).swords)
                 sword.Describe(reply);

@@ -2,6 +2,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/ServerTables.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Goods.h"
@@ -63,7 +64,7 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
 {
     const RItemAmount& first = inGoods.items.front();
     if (inGoods.items.size() == 1 && first.item_type == ItemType::RESOURCE)
-        return ioPlayer.Translate("鍛刀などに使う資材。", "For the work of the forge.", "鍛刀等所需的資材。");
+        return ioPlayer.Text("SERVER-SHOP-RESOURCES");
     if (inGoods.items.size() == 1) {
         const auto& row =
             Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, first.item_id}}, ioPlayer.GetLanguage());
@@ -71,7 +72,7 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     }
     std::string contents;
     for (const RItemAmount& item : inGoods.items)
-        contents += (contents.empty() ? "" : ioPlayer.Translate("、", ", ", "、")) + nameAndCount(ioPlayer, item);
+        contents += (contents.empty() ? "" : ioPlayer.Text("SERVER-SHOP-COMMA")) + nameAndCount(ioPlayer, item);
     return contents;
 }
 
@@ -85,11 +86,11 @@ int placeOf(Player& ioPlayer, const Goods& inGoods)
 
 ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
 {
-    const auto& name = inGoods.name;
+    const std::string_view name =
+        Tables::Get<ShopGoodsMaster>({{&ShopGoodsMaster::GoodsId, inGoods.id}}, ioPlayer.GetLanguage()).Name;
     const int sales = salesLeft(ioPlayer, inGoods);
     ControllerShop::RShop row {.shop_id = inGoods.id,
-                               .name = name[0].empty() ? nameAndCount(ioPlayer, inGoods.items.front())
-                                                       : ioPlayer.Translate(name[0], name[1], name[2]),
+                               .name = name.empty() ? nameAndCount(ioPlayer, inGoods.items.front()) : std::string(name),
                                .description = descriptionOf(ioPlayer, inGoods),
                                .category = int(inGoods.shop),
                                .order_num = placeOf(ioPlayer, inGoods),
@@ -99,7 +100,7 @@ ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
                                .discount_num = sales};
     if (sales > 0 && inGoods.sale == Sale::FirstWeekOfMonth) {
         row.is_expiration = 1;
-        row.limit_description = ioPlayer.Translate("7日まで", "Until the 7th (JST)", "至七日為止");
+        row.limit_description = ioPlayer.Text("SERVER-SHOP-UNTIL_SEVENTH");
     }
     if (inGoods.IsOfEvent()) {
         const RunningEvent run = EventOf(ioPlayer, inGoods).value();

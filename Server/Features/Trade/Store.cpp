@@ -2,6 +2,8 @@
 #include "Scripts/Records/Account/LoginApi.h"
 #include "Scripts/Records/Account/SpBuyApi.h"
 #include "Server/Core/Route.h"
+#include "Server/Core/ServerTables.h"
+#include "Server/Core/Tables.h"
 #include "Server/Rules/Inventory.h"
 
 // Gold for receipts of the device's store. Each order is credited once among all players.
@@ -10,20 +12,6 @@ namespace LocalServer {
 namespace {
 
 constexpr size_t LONGEST_RECEIPT = 4096;
-
-// The store has to know the same ids and prices: Content/Resources/Store/Products.json.
-struct Product {
-    std::string_view id;
-    int price; // in yen; 0 for what the store gives away
-    int gold;
-    int bonus; // counts as given
-};
-
-constexpr Product PRODUCTS[] {
-    {"gold.160", 160, 160, 0},      {"gold.500", 500, 500, 20},     {"gold.1000", 1000, 1000, 60},
-    {"gold.3000", 3000, 3000, 240}, {"gold.5000", 5000, 5000, 500}, {"gold.10000", 10000, 10000, 1200},
-    {"gift.100.rew", 0, 0, 100},
-};
 
 // A prepared player may buy without a store, as the editor does.
 struct EditorAccess {
@@ -36,35 +24,34 @@ void addProducts(Call& ioCall, LoginStartApi& ioReply)
 {
     Player& player = ioCall.player;
     auto& tiers = ioReply.tier_list.emplace();
-    for (const Product& product : PRODUCTS) {
-        if (product.price == 0) {
-            tiers.free.push_back({std::string(product.id)});
+    for (const StoreProductMaster& product : Tables::All<StoreProductMaster>()) {
+        if (product.Price == 0) {
+            tiers.free.push_back({std::string(product.ProductId)});
             continue;
         }
-        const std::string description = product.bonus == 0
-            ? player.Translate("商い処で使えます。", "To spend in the shop.", "可於商舖使用。")
-            : Format(player.Translate("おまけ{0}枚つき。", "With {0} more as a gift.", "另贈{0}枚。"), product.bonus);
-        tiers.charge.push_back({Format(player.Translate("朱金{0}枚", "{0} Shu Gold", "朱金{0}枚"), product.gold),
-                                description, std::to_string(product.price), std::string(product.id)});
+        const std::string description = product.Bonus == 0 ? player.Text("SERVER-GOLD-USE")
+                                                           : Format(player.Text("SERVER-GOLD-BONUS"), product.Bonus);
+        tiers.charge.push_back({Format(player.Text("SERVER-GOLD-AMOUNT"), product.Gold), description,
+                                std::to_string(product.Price), std::string(product.ProductId)});
     }
 }
 
-const Product& productOf(std::string_view inId)
+const StoreProductMaster& productOf(std::string_view inId)
 {
-    const auto product = std::ranges::find(PRODUCTS, inId, &Product::id);
-    Require(product != std::end(PRODUCTS), "there is no such product");
+    const auto* const product = Tables::Find<StoreProductMaster>({{&StoreProductMaster::ProductId, inId}});
+    Require(product, "there is no such product");
     return *product;
 }
 
-void addGold(Player& ioPlayer, const Product& inProduct)
+void addGold(Player& ioPlayer, const StoreProductMaster& inProduct)
 {
-    ioPlayer.Get<Inventory>().paid_points += inProduct.gold;
-    ioPlayer.Get<Inventory>().free_points += inProduct.bonus;
+    ioPlayer.Get<Inventory>().paid_points += inProduct.Gold;
+    ioPlayer.Get<Inventory>().free_points += inProduct.Bonus;
 }
 
-AbstractSpBuy balanceAfter(Player& ioPlayer, const Product& inProduct)
+AbstractSpBuy balanceAfter(Player& ioPlayer, const StoreProductMaster& inProduct)
 {
-    return {.currency = CurrencyRecord(ioPlayer), .purchase_price = std::to_string(inProduct.price)};
+    return {.currency = CurrencyRecord(ioPlayer), .purchase_price = std::to_string(inProduct.Price)};
 }
 
 // The store delivers an order to its device until the game confirms it, whoever plays there meanwhile. So a repeat is
@@ -73,7 +60,7 @@ AbstractSpBuy credit(Call& ioCall, const std::optional<StoreOrder>& inOrder)
 {
     Require(inOrder.has_value(), "the store has not signed this receipt");
     Require(inOrder->purchaseState == StoreOrder::PAID, "the order is not paid");
-    const Product& product = productOf(inOrder->productId);
+    const StoreProductMaster& product = productOf(inOrder->productId);
     if (ioCall.Claim("order " + inOrder->orderId) == 0)
         addGold(ioCall.player, product);
     return balanceAfter(ioCall.player, product);
@@ -97,7 +84,7 @@ AbstractSpBuy buyAmazon(Call& ioCall)
 AbstractSpBuy buyInEditor(Call& ioCall)
 {
     Require(ioCall.player.Get<EditorAccess>().is_allowed, "this player needs a receipt");
-    const Product& product = productOf(ioCall.form.Text("product_id"));
+    const StoreProductMaster& product = productOf(ioCall.form.Text("product_id"));
     addGold(ioCall.player, product);
     return balanceAfter(ioCall.player, product);
 }

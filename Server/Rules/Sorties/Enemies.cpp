@@ -149,12 +149,12 @@ Fighter makeFighter(const Recruit& inRecruit, int inOrder, int inLevel)
 std::string nameOf(Player& ioPlayer, EnemyRank inRank, const Member& inLeader)
 {
     if (inRank == EnemyRank::Powerful)
-        return ioPlayer.Translate("影の精鋭", "Shadow Elite", "影之精銳");
+        return ioPlayer.Text("SERVER-ENEMY-ELITE");
     if (inRank == EnemyRank::Boss && inLeader.size > 1)
         return NameOf(ioPlayer, {ItemType::SWORD, inLeader.sword_id, 1});
     if (inRank == EnemyRank::Boss)
-        return ioPlayer.Translate("影の本隊", "Main Shadow Force", "影之本隊");
-    return ioPlayer.Translate("影の一隊", "Shadow Band", "影之小隊");
+        return ioPlayer.Text("SERVER-ENEMY-MAIN_FORCE");
+    return ioPlayer.Text("SERVER-ENEMY-BAND");
 }
 
 }
