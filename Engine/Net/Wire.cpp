@@ -212,6 +212,16 @@ void prepare(Transfer& ioTransfer)
     setRoute(ioTransfer);
 }
 
+// A server closes whatever rests for long. After five such connections the library takes no other one by itself.
+bool hasMetClosedConnectionsOnly(const Transfer& inTransfer, CURLcode inCode)
+{
+    if (inCode != CURLE_SEND_ERROR && inCode != CURLE_RECV_ERROR && inCode != CURLE_GOT_NOTHING)
+        return false;
+    long newConnections = 0;
+    curl_easy_getinfo(inTransfer.easy, CURLINFO_NUM_CONNECTS, &newConnections);
+    return newConnections == 0 && inTransfer.head.status == 0;
+}
+
 std::set<Wire*>& wires()
 {
     static std::set<Wire*> s_wires;
@@ -273,6 +283,12 @@ struct Wire::Private {
         while (const CURLMsg* const message = curl_multi_info_read(multi, &rest)) {
             const CURLcode code = message->data.result;
             const Transfer& transfer = *running.at(message->easy_handle);
+            if (hasMetClosedConnectionsOnly(transfer, code)) {
+                curl_multi_remove_handle(multi, transfer.easy);
+                curl_easy_setopt(transfer.easy, CURLOPT_FRESH_CONNECT, 1L);
+                curl_multi_add_handle(multi, transfer.easy);
+                continue;
+            }
             long systemError = 0;
             curl_easy_getinfo(transfer.easy, CURLINFO_OS_ERRNO, &systemError);
             const char* const text = transfer.errorText[0] ? transfer.errorText.data() : curl_easy_strerror(code);

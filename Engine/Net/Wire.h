@@ -41,7 +41,7 @@ struct WireEnd {
 };
 
 // Transfers over HTTP on a thread of their own, and the connections that they share. The end of the game aborts them.
-// A request is sent once: none is repeated because its connection broke.
+// Only a GET is sent again when it has met a connection that the server had closed.
 class Wire {
 public:
     // Runs on the wire's thread, with each piece of the body.

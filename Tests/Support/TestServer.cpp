@@ -206,7 +206,9 @@ struct TestServer::Private {
             if (!write(inTls, inReply.body.substr(half)))
                 return false;
         }
-        return inReply.announcedLength.value_or(inReply.body.size()) == inReply.body.size();
+        if (inReply.manner == Last)
+            SSL_shutdown(inTls);
+        return inReply.manner != Last && inReply.announcedLength.value_or(inReply.body.size()) == inReply.body.size();
     }
 
     static std::string headOf(const Reply& inReply)

@@ -23,6 +23,7 @@ public:
             Stalled, // half the body, and the rest after Speak
             Cut,     // the connection breaks in the middle of the body
             Hangup,  // the connection breaks without an answer
+            Last,    // a whole answer; then the connection closes, though it was to be kept
         };
         std::string body;
         int status = 200;

@@ -93,6 +93,23 @@ TEST(Transfer, SendsAnActionOnceEvenWhenItsConnectionBreaks)
     EXPECT_EQ(server.Requests()[1].Field("n"), "1");
 }
 
+TEST(Transfer, GoesOnWhenTheServerHasClosedAllKeptConnections)
+{
+    Stage stage;
+    const TestServer server([](const auto&) { return Reply {.body = "fine", .manner = Reply::Manner::Last}; });
+    for (const int count : {12, 1}) {
+        std::vector<Shared<WebTransfer>> transfers;
+        std::vector<Task<>> sendings;
+        for (int i = 0; i < count; ++i) {
+            transfers.push_back(WebTransfer::Get("https://www.game.test/x"));
+            sendings.push_back(transfers.back()->Send());
+        }
+        stage.Await(WhenAll(std::move(sendings)));
+        for (const Shared<WebTransfer>& transfer : transfers)
+            EXPECT_EQ(transfer->GetResult(), Result::Success);
+    }
+}
+
 TEST(Transfer, RefusesAnAuthorityThatNobodyTrusts)
 {
     Stage stage;
