@@ -31,10 +31,8 @@ path keyLikeTextsOfProgram(const Cache& inCache)
             if (!std::isupper(uint8_t(program[dash - 1])) || !std::isupper(uint8_t(program[dash + 1])))
                 continue;
             // A text may lie right behind a number: it begins with its letters, not always after a zero.
-            const size_t before = program.find_last_not_of(KEY_LETTERS, dash);
-            const std::string_view text = program.c_str() + before + 1;
-            if (!std::isprint(uint8_t(program[before])) && text.find_first_not_of(KEY_LETTERS) == std::string_view::npos
-                && std::isalnum(text.back()))
+            const std::string_view text = program.c_str() + program.find_last_not_of(KEY_LETTERS, dash) + 1;
+            if (text.find_first_not_of(KEY_LETTERS) == std::string_view::npos && std::isalnum(text.back()))
                 texts.append(text).push_back('\n');
         }
         WriteFile(file, Engine::AsBytes(texts));
@@ -148,8 +146,11 @@ void Terms::findKeys()
 {
     const std::string texts = ReadText(keyLikeTextsOfProgram(Cache(m_place.output / "checks")));
     for (const std::string_view text : Engine::Strings::Split(texts, '\n')) {
-        if (looksLikeKey(text))
-            m_usedInCode.emplace(text);
+        // The last bytes of a number before it may look like letters, too: those of 50.0f are "HB".
+        for (size_t begin = 0; begin < std::min(text.size(), sizeof(float)); ++begin) {
+            if (looksLikeKey(text.substr(begin)))
+                m_usedInCode.emplace(text.substr(begin));
+        }
     }
     m_keys.insert(m_usedInCode.begin(), m_usedInCode.end());
 
