@@ -35,6 +35,7 @@ struct State {
     std::string languageCode;
     const Culture* culture = &Culture::Invariant();
     bool allowsVerticalReading = false;
+    bool isDebugMode = false;
     Subject<Localization::LanguageChange> changed;
 };
 Static<State> s_state;
@@ -291,6 +292,9 @@ std::vector<std::string> Localization::GetCategoryTerms(std::string_view inCateg
 void Localization::LocalizeAllText() { localizeAll(true, false); }
 void Localization::LocalizeAllResources() { localizeAll(false, true); }
 void Localization::LocalizeAll() { localizeAll(true, true); }
+
+bool Localization::IsDebugMode() { return s_state->isDebugMode; }
+void Localization::SetDebugMode(bool inIsDebugMode) { s_state->isDebugMode = inIsDebugMode; }
 
 const RLocalizeSettings& Localization::Settings()
 {

@@ -67,8 +67,9 @@ public:
     static void LocalizeAllResources(); // images, layouts and frames
     static void LocalizeAll();
 
-    // Whether the localisation tells in the log what it does. Developers change it here.
-    static constexpr bool IsDebugMode() { return false; }
+    // Whether the localisation tells in the log what it does.
+    static bool IsDebugMode();
+    static void SetDebugMode(bool inIsDebugMode);
 
     static const RLocalizeSettings& Settings();
     static LocalizeResourceManager& ResourceManager();

@@ -30,6 +30,7 @@ struct TextWindowFadeAnimParameter : VYRStateMachineParameter {
     using VYRStateMachineParameter::VYRStateMachineParameter;
 
     bool TextWindowFadeOutFlg() const { return Animator->GetBool(Engine::Animator::Hash("TextWindowFadeOutFlg")); }
+    void SetTextWindowFadeOutFlg(bool inIsSet) const { Animator->SetBool("TextWindowFadeOutFlg", inIsSet); }
 };
 
 // Graphs also know it as TextWindowDestroySmb.

@@ -92,7 +92,11 @@ bool BattleData::IsResearchEventByType()
     return EventConst::GetIsResearchEvent(EventMasterTable::GetEventQuestType());
 }
 
-bool BattleData::IsDefensiveBattle() { return EventConst::IsDefensiveBattleEvent(GetEventTypeByEventId()); }
+bool BattleData::IsDefensiveBattle()
+{
+    const int type = EventMasterTable::GetEventQuestType();
+    return type == EventConst::KUNREN_TYPE || (type == EventConst::RAID_TYPE && IsEvent());
+}
 
 std::string BattleData::getCodeName()
 {

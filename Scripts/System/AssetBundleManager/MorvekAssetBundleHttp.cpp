@@ -36,6 +36,7 @@ constexpr int REQUEST_TIMEOUT = 408;
 struct Requests {
     std::optional<MorvekDownloaderFactory> downloaderFactory;
     int sendRequestTaskId = 0;
+    bool isHttpClient = false;
     bool isFileServerSilent = false; // the last picture got no answer
 };
 Static<Requests> s_requests;
@@ -114,10 +115,13 @@ void MorvekAssetBundleHttp::CreateDownloaderFactory()
     s_requests->downloaderFactory.emplace(MorvekDownloaderFactory::CreateDefault());
 }
 
+void MorvekAssetBundleHttp::SetIsHttpClient(bool inIsHttpClient) { s_requests->isHttpClient = inIsHttpClient; }
+
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inCreateDownloaderCallback,
                                                             CancellationToken inToken, Shared<RequestContext> inContext)
 {
-    bool usesFallback = false;
+    const bool beganWithFallback = s_requests->isHttpClient;
+    bool usesFallback = beganWithFallback;
     const int taskId = ++s_requests->sendRequestTaskId;
     int triesLeft = inContext->NumRetries;
     double pause = 0;
@@ -136,7 +140,7 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
                 || !response.IsRetriableError())
                 break;
 
-            if (--triesLeft == 0 && (inContext->IsUnlimitedRetry || !usesFallback)) {
+            if (--triesLeft == 0 && (inContext->IsUnlimitedRetry || usesFallback == beganWithFallback)) {
                 usesFallback = !usesFallback;
                 triesLeft = inContext->NumRetries;
                 pause = 0;

@@ -23,6 +23,8 @@ public:
     static constexpr int ASSET_BUNDLE_RETRY_COUNT = 3;
 
     static void CreateDownloaderFactory();
+    // Transfers begin on the HTTP client.
+    static void SetIsHttpClient(bool inIsHttpClient);
 
     // Hands the manifest's text to the reader: from the copy in this folder when the server has no other,
     // else from the server. The reader throws when it cannot understand a text; only what it has understood is kept.

@@ -18,6 +18,7 @@ public:
     int CountDisplayMax() const { return m_countDisplayMax; }
     void SetCountDisplayMax(int inMax) { set(m_countDisplayMax, inMax); } // below 0: without limit
     bool AddPlusIfMaxOver() const { return m_addPlusIfMaxOver; }
+    void SetAddPlusIfMaxOver(bool inIsAdding) { set(m_addPlusIfMaxOver, inIsAdding); }
     bool AlwaysShowCount() const { return m_alwaysShowCount; }
     void SetAlwaysShowCount(bool inIsShowing) { set(m_alwaysShowCount, inIsShowing); }
 

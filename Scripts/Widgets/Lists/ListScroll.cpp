@@ -188,6 +188,7 @@ void ListScroll::slideTo(int inWay)
 {
     m_drag.reset();
     m_isTurning = inWay != 0;
+    m_slideStarted.Send();
     if (m_nextBt && m_prevBt) {
         m_nextBt->SetEnabled(false);
         m_prevBt->SetEnabled(false);
@@ -200,6 +201,7 @@ void ListScroll::slideTo(int inWay)
 void ListScroll::finishSlide()
 {
     m_slide = nullptr;
+    m_slideEnded.Send();
     setPosition(positionOfNode(m_anchorNode));
     if (std::exchange(m_isTurning, false))
         m_pageTurned.Send();

@@ -28,6 +28,8 @@ public:
 
     bool MoveFlag() const { return m_slide && m_slide->IsActive(); } // it slides
     bool isMoveStartFlag() const { return m_drag && m_drag->hasMoved; }
+    const Observable<Unit>& SlideStarted() const { return m_slideStarted; }
+    const Observable<Unit>& SlideEnded() const { return m_slideEnded; }
     // After a slide to another page: the time to fill the nodes and to make a sound.
     const Observable<Unit>& PageTurned() const { return m_pageTurned; }
 
@@ -98,6 +100,8 @@ private:
     std::optional<Drag> m_drag;
     Shared<Tween> m_slide;
     bool m_isTurning = false; // the slide leads to another page
+    Subject<> m_slideStarted;
+    Subject<> m_slideEnded;
     Subject<> m_pageTurned;
 };
 

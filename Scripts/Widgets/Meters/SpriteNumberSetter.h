@@ -31,6 +31,7 @@ public:
     Task<> SetPointAnimation(float inAnimationTime, int inFinishPoint, int inStartPoint, CancellationToken inToken);
 
     const Ref<SpriteNumberList>& GetSpriteNumberList() const { return m_spriteNumberList; }
+    void SetSpriteNumberList(Ref<SpriteNumberList> inList) { m_spriteNumberList = inList; }
 
 protected:
     void awake() override { show(); }

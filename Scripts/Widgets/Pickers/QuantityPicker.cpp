@@ -87,6 +87,8 @@ void QuantityPicker::onValueChanged()
 
 bool QuantityPicker::isValueMax() const { return !m_addButton->IsInteractableSelf(); }
 Color QuantityPicker::NumeratorColor() const { return m_quantityNumText->GetColor(); }
+void QuantityPicker::SetNumeratorColor(Color inColor) { m_quantityNumText->SetColor(inColor); }
 Color QuantityPicker::DenominatorColor() const { return m_maxNumText->GetColor(); }
+void QuantityPicker::SetDenominatorColor(Color inColor) { m_maxNumText->SetColor(inColor); }
 
 }

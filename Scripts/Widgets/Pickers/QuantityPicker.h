@@ -42,7 +42,9 @@ public:
 
     // Of the count, and of the maximum behind it.
     Color NumeratorColor() const;
+    void SetNumeratorColor(Color inColor);
     Color DenominatorColor() const;
+    void SetDenominatorColor(Color inColor);
 
 protected:
     void update() override;

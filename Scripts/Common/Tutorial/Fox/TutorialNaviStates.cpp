@@ -16,14 +16,17 @@ namespace {
 }
 
 bool Tutorial_Navi_AnimParameter::NaviOutFlg() const { return Animator->GetBool(Engine::Animator::Hash("NaviOutFlg")); }
+void Tutorial_Navi_AnimParameter::SetNaviOutFlg(bool inIsOn) const { Animator->SetBool("NaviOutFlg", inIsOn); }
 bool Tutorial_Navi_AnimParameter::NaviFadeFlg() const
 {
     return Animator->GetBool(Engine::Animator::Hash("NaviFadeFlg"));
 }
+void Tutorial_Navi_AnimParameter::SetNaviFadeFlg(bool inIsOn) const { Animator->SetBool("NaviFadeFlg", inIsOn); }
 bool Tutorial_Navi_AnimParameter::NaviJumpOut() const
 {
     return Animator->GetBool(Engine::Animator::Hash("NaviJumpOut"));
 }
+void Tutorial_Navi_AnimParameter::SetNaviJumpOut(bool inIsOn) const { Animator->SetBool("NaviJumpOut", inIsOn); }
 
 void TutorialNaviState::OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int)
 {

@@ -10,8 +10,11 @@ struct Tutorial_Navi_AnimParameter final : VYRStateMachineParameter {
     using VYRStateMachineParameter::VYRStateMachineParameter;
 
     bool NaviOutFlg() const;
+    void SetNaviOutFlg(bool inIsOn) const;
     bool NaviFadeFlg() const;
+    void SetNaviFadeFlg(bool inIsOn) const;
     bool NaviJumpOut() const;
+    void SetNaviJumpOut(bool inIsOn) const;
 };
 
 // Has those flags at hand from the moment its state is entered. Graphs know it by four names, one for each state:

@@ -74,7 +74,8 @@ public:
     virtual Task<> MovingHorseFlow(CancellationToken inToken) { return {}; }
     virtual int getCategory(int inSquareId) const { return getSquareCategory(inSquareId); }
     virtual void SetSquareCategorySprite(int inSquareId, int inCategory);
-    virtual bool IsScreenshotAvailable() const { return true; }
+    virtual bool IsScreenshotAvailable() const { return m_isScreenshotAvailable; }
+    virtual void SetScreenshotAvailable(bool inIsAvailable) { m_isScreenshotAvailable = inIsAvailable; }
     virtual Task<> MapSquareProcess(CancellationToken inToken); // throws for a category that a plain map hasn't got
     virtual bool IsFinishAtSquare() const { return m_forwardApi && m_forwardApi->is_finish; }
 
@@ -197,6 +198,7 @@ private:
     std::string m_mapBgmPath;
     std::vector<std::string> m_unloadAfterBattleList;
     bool m_isReturnOverriden = false;
+    bool m_isScreenshotAvailable = true;
 };
 
 }

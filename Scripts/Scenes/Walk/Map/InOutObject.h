@@ -27,6 +27,9 @@ protected:
 // By fading, from wherever it is.
 class RendererFadeInOutObject final : public AbstractInOutObject {
     COMPONENT(RendererFadeInOutObject, AbstractInOutObject)
+public:
+    void SetFadeTime(float inSeconds) { m_fadeTime = inSeconds; }
+
 protected:
     void playIn() override { fade(1, {}); }
     void playOut(std::function<void()> inOnDone) override { fade(0, std::move(inOnDone)); }

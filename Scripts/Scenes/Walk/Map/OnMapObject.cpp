@@ -20,6 +20,17 @@ void OnMapObject::start()
         onMapUpdated();
 }
 
+void OnMapObject::SetMap(Ref<StreetMap> inMap)
+{
+    detach();
+    m_map = inMap;
+    if (!m_map)
+        return;
+    attach();
+    if (GetGameObject().IsActive())
+        onMapUpdated();
+}
+
 void OnMapObject::attach()
 {
     if (!m_map || m_isInitialized)
@@ -53,6 +64,12 @@ void OnMapObject::SetGeoPosition(Vector2d inLatLng)
         return;
     m_geoPosition = inLatLng;
     m_latitudeLongitude = Format("{},{}", inLatLng.x, inLatLng.y);
+    onMapUpdated();
+}
+
+void OnMapObject::SetMeterSize(double inMetres)
+{
+    m_meterSize = inMetres;
     onMapUpdated();
 }
 
@@ -103,6 +120,35 @@ float OnMapObject::scaleOnMap() const
     const double width = GeoUtils::CalcDistance(LatLng::FromVector2d(Mercator::ToLatLng({tile.min.x, middle})),
                                                 LatLng::FromVector2d(Mercator::ToLatLng({tile.max.x, middle})));
     return width > 0 ? float(m_meterSize / width * std::exp2(m_map->InitialZoom() - m_map->AbsoluteZoom())) : 0;
+}
+
+void OnMapObject::SetVisibleZoomRange(float inMin, float inMax)
+{
+    m_visibleZoomRangeMin = std::max(inMin, ZOOM_MIN);
+    m_visibleZoomRangeMax = std::min(inMax, ZOOM_MAX);
+    updateVisible();
+}
+
+void OnMapObject::SetInvisibleOutOfTile(bool inIsInvisible)
+{
+    m_invisibleOutOfTile = inIsInvisible;
+    updateVisible();
+}
+
+void OnMapObject::SetVisibleRootGO(Ref<GameObject> inRoot)
+{
+    m_visibleRootGO = inRoot;
+    if (m_visibleRootGO)
+        m_visibleRootGO->SetActive(m_isVisible);
+}
+
+void OnMapObject::SetInOutObject(Ref<AbstractInOutObject> inObject)
+{
+    m_inOutObject = inObject;
+    if (m_inOutObject && m_isVisible)
+        m_inOutObject->SetActiveAndSetInDone();
+    else if (m_inOutObject)
+        m_inOutObject->SetOutDoneAndSetInactive();
 }
 
 bool OnMapObject::isInZoomRange() const

@@ -22,15 +22,23 @@ public:
     static constexpr float ZOOM_MAX = 22;
 
     StreetMap* Map() const { return m_map.Get(); }
+    void SetMap(Ref<StreetMap> inMap);
     Vector2d GeoPosition() const;
     void SetGeoPosition(Vector2d inLatLng);
     double MeterSize() const { return m_meterSize; }
+    void SetMeterSize(double inMetres);
     float RotationAngle() const; // in degrees
     void SetRotationAngle(float inDegrees);
     void LookAtGeo(Vector2d inLatLng) { LookAtMercator(Mercator::ToMetres(inLatLng)); }
     void LookAtMercator(Vector2d inMetres);
 
+    // Outside these zooms it is hidden, and where no tile is shown too if that is wanted.
+    void SetVisibleZoomRange(float inMin, float inMax);
+    void SetInvisibleOutOfTile(bool inIsInvisible);
     bool IsVisible() const { return m_isVisible; }
+    // What shows and hides with it.
+    void SetVisibleRootGO(Ref<GameObject> inRoot);
+    void SetInOutObject(Ref<AbstractInOutObject> inObject);
 
 protected:
     void awake() override;
@@ -43,6 +51,7 @@ protected:
 
     bool isInZoomRange() const;
     virtual bool isOnTile() const;
+    bool isInvisibleOutOfTile() const { return m_invisibleOutOfTile; }
     void updateVisible(bool inIsForced = false);
 
 private:
@@ -55,10 +64,8 @@ private:
     OptionalRef<StreetMap> m_map;
     std::string m_latitudeLongitude; // "35.68,139.76"
     double m_meterSize = 100;
-    // What shows and hides with it.
     OptionalRef<GameObject> m_visibleRootGO;
     OptionalRef<AbstractInOutObject> m_inOutObject;
-    // Outside these zooms it is hidden, and where no tile is shown too if that is wanted.
     float m_visibleZoomRangeMin = ZOOM_MIN;
     float m_visibleZoomRangeMax = ZOOM_MAX;
     bool m_invisibleOutOfTile = false;

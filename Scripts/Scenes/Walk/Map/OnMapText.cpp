@@ -17,6 +17,20 @@ void OnMapText::SetText(const std::string& inText)
         m_text->SetText(inText);
 }
 
+void OnMapText::SetKeepUpper(bool inIsKeeping)
+{
+    m_keepUpper = inIsKeeping;
+    turnUp();
+}
+
+void OnMapText::SetLossyScaleRange(bool inIsEnabled, float inMin, float inMax)
+{
+    m_enableLossyScaleRange = inIsEnabled;
+    m_lossyScaleRangeMin = inMin;
+    m_lossyScaleRangeMax = inMax;
+    clampScale();
+}
+
 void OnMapText::onTransformUpdated()
 {
     turnUp();

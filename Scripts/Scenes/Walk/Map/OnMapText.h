@@ -12,6 +12,10 @@ class OnMapText final : public OnMapObject {
 public:
     std::string Text() const;
     void SetText(const std::string& inText);
+    // It can be read from below while the map turns.
+    void SetKeepUpper(bool inIsKeeping);
+    // However large the map is drawn, the text stays between these two.
+    void SetLossyScaleRange(bool inIsEnabled, float inMin, float inMax);
 
 protected:
     void onTransformUpdated() override;
@@ -21,8 +25,7 @@ private:
     void clampScale();
 
     OptionalRef<MorvekText> m_text;
-    bool m_keepUpper = false; // it can be read from below while the map turns
-    // However large the map is drawn, the text stays between these two.
+    bool m_keepUpper = false;
     bool m_enableLossyScaleRange = false;
     float m_lossyScaleRangeMin = 0.3f;
     float m_lossyScaleRangeMax = 0.6f;

@@ -21,6 +21,12 @@ constexpr float DEGREES_PER_RADIAN = 180 / std::numbers::pi_v<float>;
 
 void FieldLine::awake() { m_baseSize = {m_minWidth, thickness()}; }
 
+void FieldLine::SetLineWeightExt(float inWeight)
+{
+    m_lineWeightExt = inWeight;
+    m_baseSize.y = thickness();
+}
+
 RectTransform& FieldLine::rect() const { return *GetTransform().AsRect(); }
 void FieldLine::setPivot() { rect().SetPivot({1 - CAP / rect().Size().x, rect().Pivot().y}); }
 

@@ -58,6 +58,7 @@ public:
     Task<> FadeOut(CancellationToken inToken);
 
     float LineWeightExt() const { return m_lineWeightExt; }
+    void SetLineWeightExt(float inWeight);
 
 protected:
     void awake() override;

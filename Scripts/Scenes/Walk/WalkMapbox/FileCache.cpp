@@ -114,7 +114,7 @@ struct FileCache::Files {
     void remove(const Path& inPath);
 
     const Path root;
-    const uint32_t maxCacheSize;
+    std::atomic<uint32_t> maxCacheSize;
     const bool isCompressed;
     std::counting_semaphore<> slots;
 
@@ -290,6 +290,7 @@ std::optional<TileItem> FileCache::Get(const std::string& inTilesetId, Canonical
 }
 
 uint32_t FileCache::MaxCacheSize() const { return m_files->maxCacheSize; }
+void FileCache::SetMaxCacheSize(uint32_t inMaxTileCount) { m_files->maxCacheSize = inMaxTileCount; }
 
 void FileCache::Clear()
 {

@@ -27,6 +27,7 @@ public:
 
     // Writing one more file than this begins to tidy up.
     uint32_t MaxCacheSize() const;
+    void SetMaxCacheSize(uint32_t inMaxTileCount);
 
     // With or without a cache at work.
     static void ClearCacheFiles();

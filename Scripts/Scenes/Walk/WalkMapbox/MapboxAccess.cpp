@@ -38,6 +38,7 @@ std::optional<TokenReply> readReply(std::string_view inText)
 struct State {
     std::optional<MapboxConfiguration> configuration;
     Shared<TileSource> tiles;
+    Subject<MapboxAccess::TokenStatus> tokenValidated;
 };
 Static<State> s_state;
 
@@ -65,6 +66,7 @@ void MapboxAccess::SetConfiguration(const std::string& inJson, CancellationToken
 
 bool MapboxAccess::IsConfigured() { return s_state->configuration.has_value(); }
 const MapboxConfiguration& MapboxAccess::Configuration() { return s_state->configuration.value(); }
+const Observable<MapboxAccess::TokenStatus>& MapboxAccess::TokenValidated() { return s_state->tokenValidated; }
 TileSource& MapboxAccess::Tiles() { return *s_state->tiles; }
 
 Task<> MapboxAccess::validateToken(std::string inAccessToken, bool inThrowsExceptions, CancellationToken inToken)
@@ -80,6 +82,7 @@ Task<> MapboxAccess::validateToken(std::string inAccessToken, bool inThrowsExcep
     const auto name = std::ranges::find(TOKEN_STATUS_NAMES, reply->code);
     const auto status =
         name == std::end(TOKEN_STATUS_NAMES) ? TokenStatus::StatusNotYetSet : TokenStatus(name - TOKEN_STATUS_NAMES);
+    s_state->tokenValidated.Send(status);
     if (status == TokenStatus::TokenValid || !inThrowsExceptions)
         co_return;
     s_state->configuration->AccessToken.clear();

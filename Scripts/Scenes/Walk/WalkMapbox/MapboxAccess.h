@@ -33,6 +33,7 @@ public:
     static void SetConfiguration(const std::string& inJson, CancellationToken inToken, bool inThrowsExceptions = true);
     static bool IsConfigured();
     static const MapboxConfiguration& Configuration();
+    static const Observable<TokenStatus>& TokenValidated();
 
     static TileSource& Tiles();
 

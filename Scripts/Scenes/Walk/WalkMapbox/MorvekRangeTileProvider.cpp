@@ -22,4 +22,10 @@ void MorvekRangeTileProvider::UpdateTileExtent()
     showTiles(std::move(tiles));
 }
 
+void MorvekRangeTileProvider::SetOptionsChanged(bool inIsChanged)
+{
+    if (inIsChanged)
+        UpdateTileExtent();
+}
+
 }

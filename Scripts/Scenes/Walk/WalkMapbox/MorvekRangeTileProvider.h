@@ -15,6 +15,7 @@ public:
 
     int North() const { return m_north; }
     int South() const { return m_south; }
+    void SetOptionsChanged(bool inIsChanged);
 
 protected:
     void onInitialized() override { m_initialized = true; }
