@@ -36,7 +36,7 @@ public:
     // Once. Only the recovery tab needs the soldiers' template.
     void Initialize(int inSlotIndex, ScrollviewIconView& inIconTemplate, ThumContentController& inThumbnailTemplate,
                     ScrollviewBattleEquipView* inBattleEquipTemplate);
-    // No sword is an empty place; a party below 0 has no label.
+    // No sword is an empty place; without a party it has no label.
     void UpdateData(std::optional<PartyPlace> inParty, Shared<SwordBaseData> inSword, Tab inTab,
                     FatigueButtonType inFatigueButtonType, std::optional<EquipBaseList> inEquipList);
     const Shared<SwordBaseData>& Sword() const { return m_swordData; }
