@@ -50,6 +50,27 @@ void checkField(std::string_view inPath, std::string_view inName, std::string_vi
 }
 [[maybe_unused]] const bool IS_WATCHING = (Form::SetOnAsked(checkField), true);
 
+// The other way round, whatever tests have run: a path that is gone, or a field that no source names any more.
+TEST(Contract, GamesAreAskedForNothingThatNobodyReads)
+{
+    const std::string contract = Files::ReadText(ProjectFolder() / "Server/Contract.txt");
+    std::string sources;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(ProjectFolder() / "Server")) {
+        if (file.path().extension() == ".cpp")
+            sources += Files::ReadText(file.path());
+    }
+    for (const auto& [path, fields] : partsOf(Files::ReadText(ProjectFolder() / "Server/Requests.txt"))) {
+        if (path.starts_with('/'))
+            EXPECT_TRUE(contract.contains(Format(" {}: ", path)))
+                << "Server/Requests.txt names a path that is gone: " << path;
+        for (const std::string_view field : fields) {
+            const std::string_view name = Strings::Trim(field.substr(0, field.find(':')));
+            EXPECT_TRUE(sources.contains(Format("\"{}\"", name)))
+                << "Server/Requests.txt names a field that nobody reads: " << path << ' ' << name;
+        }
+    }
+}
+
 // The program itself is asked, since tests have paths and records of their own.
 TEST(Contract, NothingThatGamesAndCastlesRelyOnChangesUnseen)
 {
