@@ -76,9 +76,9 @@ void PartyScrollController::clearJsonData(const JsonValue& inData)
         m_partyList.clear();
 }
 
-void PartyScrollController::setupPerPartyData(const JsonValue& inParty, int inIndex)
+void PartyScrollController::setupPerPartyData(const JsonValue& inParty, PartyNumber inNumber)
 {
-    setupParty(PartyPlace(inIndex), inParty);
+    setupParty(inNumber.Place(), inParty);
 }
 void PartyScrollController::setupPerPartyData(const RParty& inParty, PartyNumber inNumber)
 {

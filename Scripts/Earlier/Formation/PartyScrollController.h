@@ -39,7 +39,7 @@ protected:
     Shared<PartyBaseData> getPartyData(int inCurrentPage, int inLastPage, int inPageOffset) const;
 
     void clearJsonData(const JsonValue& inData) override;
-    void setupPerPartyData(const JsonValue& inParty, int inIndex) override;
+    void setupPerPartyData(const JsonValue& inParty, PartyNumber inNumber) override;
     void setupPerPartyData(const RParty& inParty, PartyNumber inNumber) override;
     void setupSwordPartyData(SwordBaseData& ioSword) override;
 

@@ -37,7 +37,7 @@ void SwordScrollController::UpdateData(const JsonValue& inData, bool inCanClear)
 {
     BaseScrollController::UpdateData(inData, inCanClear);
     for (const auto& [partyNo, party] : JsonUtil::ToNumbered(inData[TYPE_PARTY]))
-        setupPerPartyData(party, partyNo - 1);
+        setupPerPartyData(party, PartyNumber(partyNo));
     for (const auto& [number, equip] : JsonUtil::ToNumbered(inData[TYPE_EQUIPMENT])) {
         if (const auto known = FindBySerialId(m_equipList, JsonUtil::toInt(required(equip, SERIAL_ID))))
             known->UpdateData(equip);
@@ -165,12 +165,12 @@ void SwordScrollController::clearJsonData(const JsonValue& inData)
         m_swordList.clear();
 }
 
-void SwordScrollController::setupPerPartyData(const JsonValue& inParty, int inIndex)
+void SwordScrollController::setupPerPartyData(const JsonValue& inParty, PartyNumber inNumber)
 {
     const int status = JsonUtil::toInt(required(inParty, "status"));
     for (const auto& [slotNo, slot] : JsonUtil::ToNumbered(required(inParty, TYPE_PARTY_SLOT))) {
         if (const JsonValue& serialId = required(slot, SERIAL_ID); !serialId.IsNull())
-            m_partyDict[JsonUtil::toInt(serialId)] = {PartyPlace(inIndex), status};
+            m_partyDict[JsonUtil::toInt(serialId)] = {inNumber.Place(), status};
     }
 }
 

@@ -73,7 +73,7 @@ protected:
 
     virtual void clearData(); // but not the duty list
     void clearJsonData(const JsonValue& inData) override;
-    virtual void setupPerPartyData(const JsonValue& inParty, int inIndex);
+    virtual void setupPerPartyData(const JsonValue& inParty, PartyNumber inNumber);
     virtual void setupPerPartyData(const RParty& inParty, PartyNumber inNumber);
     virtual void setupSwordPartyData(SwordBaseData& ioSword);
     void setupSingleSword(const JsonValue& inSword);

@@ -95,7 +95,7 @@ bool BattleData::IsResearchEventByType()
 bool BattleData::IsDefensiveBattle()
 {
     const int type = EventMasterTable::GetEventQuestType();
-    return type == EventConst::KUNREN_TYPE || (type == EventConst::RAID_TYPE && IsEvent());
+    return EventConst::IsDefensiveBattleEvent(type) && (IsEvent() || type != EventConst::RAID_TYPE);
 }
 
 std::string BattleData::getCodeName()

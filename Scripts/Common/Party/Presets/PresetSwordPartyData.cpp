@@ -29,7 +29,7 @@ void PresetSwordPartyData::PresetData::UpdateData(const RPreset& inPreset, const
 {
     if (inIsFirstTime) {
         PartyName = inPreset.preset_name;
-        PartyNumber = inPreset.preset_no;
+        PartyNumber = Morvek::PartyNumber(inPreset.preset_no);
     }
     SwordList.clear();
     EquipList.clear();
@@ -38,7 +38,7 @@ void PresetSwordPartyData::PresetData::UpdateData(const RPreset& inPreset, const
         if (const Shared<SwordBaseData> owned = inStore.GetSwordBySerialId(slot.serial_id.value_or(0))) {
             copy = Make<SwordBaseData>();
             copy->UpdateData(*owned);
-            copy->UpdatePartyData(PartyPlace(PartyNumber - 1), owned->PartyStatus, int(SwordList.size()));
+            copy->UpdatePartyData(PartyNumber.Place(), owned->PartyStatus, int(SwordList.size()));
         }
         SwordList.push_back(copy);
         EquipList.push_back({kindOf(slot.equip_id1), kindOf(slot.equip_id2), kindOf(slot.equip_id3),

@@ -33,7 +33,7 @@ private:
         void UpdateData(const RPreset& inPreset, const SwordPartyData& inStore, bool inIsFirstTime);
 
         std::string PartyName;
-        int PartyNumber = 0;
+        Morvek::PartyNumber PartyNumber {0};
         SwordBaseList SwordList;
         std::vector<EquipBaseList> EquipList;
     };
