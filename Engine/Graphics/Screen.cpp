@@ -146,16 +146,15 @@ Picture Screen::Capture(const Rect& inPixels, int inFineness)
 {
     const auto inPicture = [inFineness](float pixels) { return int(std::floor(pixels * float(inFineness) + 0.5f)); };
     Picture result = Picture::Empty(inPicture(inPixels.width), inPicture(inPixels.height));
-    const FrameBuffer* frame = draw();
-    if (!frame)
+    if (!GraphicsDevice::IsReady())
         return result;
-    std::optional<FrameBuffer> own;
     const int width = Width() * inFineness, height = Height() * inFineness;
-    if (frame->Width() != width || frame->Height() != height) {
+    std::optional<FrameBuffer> own;
+    if (picture().Width() != width || picture().Height() != height) {
         Painter painter; // the other one knows what its own picture shows already
         drawOn(own.emplace(width, height), painter);
-        frame = &*own;
     }
+    const FrameBuffer* const frame = own ? &*own : draw();
     frame->Bind();
     glReadPixels(int(std::floor(inPixels.x)) * inFineness, int(std::floor(inPixels.y)) * inFineness, result.width,
                  result.height, GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
