@@ -163,6 +163,8 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     watch("EnemyIcon", 1);
     EXPECT_EQ(spriteOf(2), "02_01");
     EXPECT_TRUE(isPieceOn(2));
+    watch("EnemyEncount");
+    EXPECT_TRUE(stage.CanSee("EnemyIcon")) << "the leader waited until the face had faded";
     watch("NormalTextCG", 1);
     EXPECT_TRUE(map().Screenshot.GetTakenScreenShot());
     EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());

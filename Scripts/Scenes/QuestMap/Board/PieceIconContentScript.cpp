@@ -24,6 +24,7 @@ namespace {
 
 namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
+constexpr float ENEMY_FADE_SECONDS = 1;
 constexpr TermKey CHECKPOINT_TEXT {"SCENE-QUESTMAP-CHECKPOINT_TEXT"};
 
 bool isPowerfulAppear() { return IQuestMap::Instance()->IsPowerfulAppear(); }
@@ -34,15 +35,11 @@ bool isSupply(const std::vector<ControllerSally::RReward>& inRewards)
     return !inRewards.empty() && (inRewards[0].item_type != ItemType::RESOURCE || inRewards[0].item_id == 1);
 }
 
-// In, a second's rest, and out.
+// In, and a second's rest.
 template<class T>
-Task<> showAWhile(T& inShown, float inFadeSeconds, CancellationToken inToken)
+Shared<Sequence> show(T& inShown, float inFadeSeconds)
 {
-    return Tweens::MakeSequence()
-        ->Append(Tweens::Fade(inShown, 1, inFadeSeconds))
-        ->AppendInterval(1)
-        ->Append(Tweens::Fade(inShown, 0, inFadeSeconds))
-        ->Wait(inToken);
+    return Tweens::MakeSequence()->Append(Tweens::Fade(inShown, 1, inFadeSeconds))->AppendInterval(1);
 }
 
 }
@@ -111,7 +108,10 @@ Task<> PieceIconContentScript::StartIconEffect(bool inIsShowIcon, bool inPlaySE,
 {
     if (inPlaySE)
         PlaySE();
-    return inIsShowIcon ? showAWhile(*m_iconCG, 0.25f, inToken) : Task<>();
+    constexpr float FADE_SECONDS = 0.25f;
+    if (!inIsShowIcon)
+        return {};
+    return show(*m_iconCG, FADE_SECONDS)->Append(Tweens::Fade(*m_iconCG, 0, FADE_SECONDS))->Wait(inToken);
 }
 
 void PieceIconContentScript::PlaySE() { MorvekSoundManager::PlaySe(m_iconSE); }
@@ -149,11 +149,14 @@ Task<> PieceIconContentScript::StartEnemyIconEffect(CancellationToken inToken)
     m_enemyIconGO->SetActive(true);
     if (isPowerfulAppear() && m_enemyIconGO->GetComponent<SimpleAnimation>()) {
         co_await SimpleAnimationExtension::PlayClip(m_enemyIconGO->GetComponent<SimpleAnimation>(), "Default", inToken);
-    } else {
-        PlayEnemyIconSE();
-        co_await showAWhile(*m_enemyIconGO->GetComponent<Image>(), 1, inToken);
+        ObjectUtil::DestroySafe(m_enemyIconGO);
+        co_return;
     }
-    ObjectUtil::DestroySafe(m_enemyIconGO);
+    PlayEnemyIconSE();
+    const Ref<Image> face = m_enemyIconGO->GetComponent<Image>();
+    co_await show(*face, ENEMY_FADE_SECONDS)->Wait(inToken);
+    // The party's leader comes in meanwhile.
+    Tweens::Fade(*face, 0, ENEMY_FADE_SECONDS)->OnComplete([icon = m_enemyIconGO] { Destroy(icon); });
 }
 
 }
