@@ -35,6 +35,8 @@ constexpr Slip SLIPS[] {
     {"RowWithoutIcon", "Tables/ArtifactMaster.table", "1005 ", "1006 ", "Artifact 1006"},
     {"RoomWithoutPicture", "Tables/FurnitureMaster.table", "20001 | 3", "20002 | 3", "FurnitureBg/20002"},
     {"ResultWithoutTitle", "Tables/EventLayerMaster.table", "| 5\n1 | 104 | 5", "| 4\n1 | 104 | 5", "Title_clear_4_1"},
+    {"FieldWithoutFloors", "Tables/EventFieldMaster.table", "113     | 4", "112 113 | 4", "needs a floor"},
+    {"FloorWithoutBoard", "Tables/EventLayerMaster.table", "1 | 112 | 3", "1 2 | 112 | 3", "needs a board"},
     {"SwordWithoutFigure", "Tables/SwordMaster.table", "| 121 ", "| 122 ", "Swords/000121/Common/Normal.png"},
     {"UnknownPhrase", "Tables/VoiceMaster.table", "| meeting", "| meating", "phrase meating"},
     {"MisspeltStep", "Figures/Swords/Enrai.pieces", "set hair", "sat hair", "sat"},

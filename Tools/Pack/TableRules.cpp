@@ -3,6 +3,11 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -147,6 +152,31 @@ void checkVoices(const Rules& inRules)
         });
 }
 
+// A defence has no floors, and a series of battles has floors without squares.
+void checkEvents(const Rules& inRules)
+{
+    std::map<int, EventTraits::Course> courses;
+    std::set<std::pair<int, int>> withFloors;
+    std::set<std::array<int, 3>> withSquares;
+    inRules.Require<EventMaster>("a Type is one of EventConst.h", [&](auto& row) {
+        courses.emplace(row.EventId, EventConst::Traits(row.Type).Sortie);
+        return isWithin(row.Type, 1, EventConst::TYPE_COUNT - 1);
+    });
+    inRules.Require<EventSquareMaster>("", [&](auto& row) {
+        withSquares.insert({row.EventId, row.EventFieldId, row.EventLayerId});
+        return true;
+    });
+    inRules.Require<EventLayerMaster>("this floor needs a board in Content/Boards", [&](auto& row) {
+        withFloors.emplace(row.EventId, row.EventFieldId);
+        return courses[row.EventId] == EventTraits::Course::Series
+            || withSquares.contains({row.EventId, row.EventFieldId, row.EventLayerId});
+    });
+    inRules.Require<EventFieldMaster>("this field needs a floor in EventLayerMaster", [&](auto& row) {
+        return courses[row.EventId] == EventTraits::Course::TenTurns
+            || withFloors.contains({row.EventId, row.EventFieldId});
+    });
+}
+
 void checkShops(const Rules& inRules, const Workplace& inPlace)
 {
     using LocalServer::ShopGoodsMaster, LocalServer::StoreProductMaster;
@@ -171,6 +201,7 @@ void CheckRules(const std::vector<TableText>& inTables, const Workplace& inPlace
     checkScenes(rules);
     checkItems(rules);
     checkVoices(rules);
+    checkEvents(rules);
     checkShops(rules, inPlace);
 }
 
