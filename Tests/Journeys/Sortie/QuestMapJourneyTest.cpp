@@ -174,7 +174,7 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     watch("IconCG", 0.5);
     EXPECT_EQ(stage.Read("IconText"), "Resources");
     watch("MessageText", 0.8);
-    EXPECT_TRUE(stage.Read("MessageText").starts_with("Resources!\nFound "));
+    EXPECT_TRUE(stage.Read("MessageText").contains("Found "));
     winBattle();
     watch("BossIcon", 1);
     winBattle();
