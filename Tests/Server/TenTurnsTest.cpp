@@ -196,6 +196,24 @@ TEST_F(TenTurnsBattles, TheMarksOfTheFrontTellHowStrongItsSquadsAre)
 
 // The levels at the front can be trusted: a rested party usually holds out against a squad of its own, and falls to one
 // that is far above it.
+TEST_F(TenTurnsBattles, TheNewsGoOnFromVisitToVisit)
+{
+    begin("watchman");
+    logIn();
+    std::vector<std::string> told;
+    for (int visit = 0; visit < 5; ++visit) {
+        const SallyRaidApi top = post<SallyRaidApi>("/sally/raid_main");
+        std::ranges::copy(top.report->activity->first, std::back_inserter(told));
+        for (int poll = 0; poll < 6; ++poll) {
+            const auto info =
+                post<SallyRaidCurrentInfo>("/sally/raid_current_info", {{"progress_code", top.progress_code}});
+            std::ranges::copy(info.report->activity->stream, std::back_inserter(told));
+        }
+    }
+    EXPECT_EQ(told.size(), 50u);
+    EXPECT_EQ(std::set(told.begin(), told.end()).size(), told.size());
+}
+
 TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
 {
     constexpr int TRIES = 50;

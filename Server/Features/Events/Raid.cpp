@@ -29,14 +29,22 @@ constexpr int LINES = 3;
 constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 constexpr int OPENING_SCENE_ID = 11601;
 constexpr int MORNING_GROUND = 31; // of the castle; the other times of day follow
-constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2;
+constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2, LINES_A_VISIT = 10;
 
-// What other castles do. The activity tells of their parties, the reports of the front.
-constexpr const char* ACTIVITY[] {
+// The activity tells what other castles do. Each deed comes with each castle before a line is heard again, since their
+// numbers have no common divisor.
+constexpr const char* CASTLES[] {
     "SERVER-RAID-MISTDOWN", "SERVER-RAID-BLOSSOMS", "SERVER-RAID-MOONSLOPE", "SERVER-RAID-SEAWIND",
     "SERVER-RAID-DEWFALL",  "SERVER-RAID-SNOWVIEW", "SERVER-RAID-MAPLEDALE", "SERVER-RAID-STARLIGHT",
     "SERVER-RAID-BAMBOO",   "SERVER-RAID-DAWN",
 };
+constexpr const char* DEEDS[] {
+    "SERVER-RAID-OUTER_LINE", "SERVER-RAID-REINFORCEMENTS", "SERVER-RAID-HELD_TWICE", "SERVER-RAID-ARCHERS",
+    "SERVER-RAID-RICE_BALLS", "SERVER-RAID-CAPTAIN",        "SERVER-RAID-BEACON",     "SERVER-RAID-RIDERS",
+    "SERVER-RAID-WOUNDED",    "SERVER-RAID-TEN_TURNS",      "SERVER-RAID-INNER_GATE", "SERVER-RAID-BANNER",
+    "SERVER-RAID-REST",
+};
+// The reports tell of the front.
 constexpr const char* REPORTS[] {
     "SERVER-RAID-ENEMY_REGROUPS",
     "SERVER-RAID-ENEMY_LEADER",
@@ -44,9 +52,10 @@ constexpr const char* REPORTS[] {
 };
 
 struct RaidLog {
-    int told = 0; // lines since the top was opened
+    int told = 0;         // lines since the top was opened
+    int told_earlier = 0; // at all visits before
 
-    RECORD(RaidLog, told)
+    RECORD(RaidLog, told, told_earlier)
 };
 
 // One more when the raid is over, so that an open top begins anew.
@@ -105,15 +114,16 @@ TimeOfDay timeOf(Player& ioPlayer)
                                   : TimeOfDay::Evening;
 }
 
-// ---- The log. Each line is told once, until a new stage begins.
+// ---- The log. A visit brings some lines, and the next one goes on from there.
 
 std::vector<std::string> nextLines(Player& ioPlayer, int inCount)
 {
-    int& told = ioPlayer.Get<RaidLog>().told;
+    RaidLog& log = ioPlayer.Get<RaidLog>();
     std::vector<std::string> lines;
-    for (; inCount > 0 && size_t(told) < std::size(ACTIVITY); --inCount) {
-        const auto line = size_t(stageOf(ioPlayer) + told++) % std::size(ACTIVITY);
-        lines.push_back(ioPlayer.Text(ACTIVITY[line]));
+    for (; inCount > 0 && log.told < LINES_A_VISIT; --inCount) {
+        const auto line = size_t(log.told_earlier + log.told++);
+        lines.push_back(
+            Format(ioPlayer.Text(DEEDS[line % std::size(DEEDS)]), ioPlayer.Text(CASTLES[line % std::size(CASTLES)])));
     }
     return lines;
 }
@@ -159,9 +169,10 @@ SallyRaidApi top(Call& ioCall)
         reply.cost = PassRecord(player);
     reply.info = guidesOf(player, eventId);
 
-    player.Get<RaidLog>().told = 0;
+    RaidLog& log = player.Get<RaidLog>();
+    log.told_earlier += std::exchange(log.told, 0);
     auto& report = reply.report.emplace();
-    report.activity.emplace() = {nextLines(player, LINES_AT_ONCE), nextLines(player, LINES_A_POLL)};
+    report.activity.emplace().first = nextLines(player, LINES_AT_ONCE); // the first poll brings more at once
     for (int stage = int(player.Now() / STAGE); report.system.size() < LINES; --stage)
         report.system.push_back(stageReport(player, stage));
     reply.progress_code = progressCode(player);
