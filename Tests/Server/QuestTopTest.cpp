@@ -81,6 +81,19 @@ TEST_F(QuestTopTest, GuidesComeOneAfterAnotherAndOnlyOnce)
     EXPECT_EQ(dueScenes(), std::vector<int>());
 }
 
+TEST_F(QuestTopTest, RoomInThePartyIsOnlyToldWhileSomebodyCouldTakeIt)
+{
+    const auto isToldTo = [this](const std::string& changes) {
+        begin("newcomer", changes);
+        return guideNo() == GuideNo::ROOM_IN_PARTY;
+    };
+    EXPECT_TRUE(isToldTo("sword 45"));
+    EXPECT_FALSE(isToldTo(""));
+    EXPECT_FALSE(isToldTo("sword 1")) << "his like is in the party";
+    EXPECT_FALSE(isToldTo("sword 45 repair=45m"));
+    EXPECT_FALSE(isToldTo("sword 45\ncleared 1 2"));
+}
+
 // Its end isn't reported by a game that was closed meanwhile.
 TEST_F(QuestTopTest, TheGlimpseOfTheParallelPastIsAmongTheMemoriesOnceThatIsOpen)
 {

@@ -38,8 +38,25 @@ const MapGuide MAP_GUIDES[] {
     {GuideNo::BLACK_FOX_BEFORE_MAP_8_3, 8, 3, {"guide_9_1", "guide_9_2"}, {}, GuideType::varkosiNeedRecord},
 };
 
+// Whether somebody who stays at home could take an empty place of the first party.
+bool hasRoomForMore(Player& ioPlayer)
+{
+    const std::vector<Sword*> members = MembersOf(ioPlayer, 1);
+    const auto baseOf = [](const Sword& sword) { return SwordRow(sword.sword_id).BaseId; };
+    const auto couldJoin = [&](const auto& entry) {
+        const Sword& sword = entry.second;
+        return PartyOf(ioPlayer, sword.serial_id) == 0 && IsAtHome(ioPlayer, sword)
+            && std::ranges::none_of(members, [&](const Sword* member) { return baseOf(*member) == baseOf(sword); });
+    };
+    return members.size() < GetParty(ioPlayer, 1).members.size()
+        && std::ranges::any_of(ioPlayer.Get<Army>().swords, couldJoin);
+}
+
 Maybe<RGuide> guideOf(Player& ioPlayer)
 {
+    // Only a newcomer: later on, whoever sends few has his reasons.
+    if (!IsMapCleared(ioPlayer, 1, 2) && !HasSeenGuide(ioPlayer, GuideNo::ROOM_IN_PARTY) && hasRoomForMore(ioPlayer))
+        return RGuide {GuideNo::ROOM_IN_PARTY, GuideType::PellamiroNeedRecord, {}, {"guide_31_1"}};
     if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, GuideNo::FATIGUE))
         return RGuide {.guide_no = GuideNo::FATIGUE, .type = GuideType::PellamiroNeedRecord};
     for (const auto& [guideNo, episodeId, fieldId, texts, category, type] : MAP_GUIDES) {

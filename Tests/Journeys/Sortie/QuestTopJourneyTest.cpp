@@ -323,6 +323,15 @@ TEST_F(QuestTopJourney, TheFoxLeadsToTheFirstSortieWithoutARequest)
     EXPECT_EQ(std::pair(PlayerData::Current().SelectEpisodeId, PlayerData::Current().SelectFieldId), std::pair(1, 1));
 }
 
+TEST_F(QuestTopJourney, TheFoxAsksANewcomerOnceToTakeEverybodyAlong)
+{
+    open("newcomer", "sword 45", "en", onMap(1, 1));
+    readFox();
+    ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
+    stage.Pass(1);
+    EXPECT_TRUE(canPress("FieldOpenPartyButton")) << "he says it once";
+}
+
 TEST_F(QuestTopJourney, TheFoxShowsTheParallelPastOnceAndThenTheGuidesThatWait)
 {
     open("newcomer", "cleared 2 4", "en", onMap(1, 1));
