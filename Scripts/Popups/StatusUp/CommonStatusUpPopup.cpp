@@ -37,6 +37,7 @@ void CommonStatusUpPopup::Initialize(GameObject& inScrollViewPrefab, MorvekScene
     m_closeButton->ChangeColorByScene(
         inScene != MorvekScene::None ? inScene : MorvekSceneManager::Instance()->CurrentMorvekScene());
     answer(m_closeButton, [this] { setShown(false); });
+    answer(GetComponent<MorvekButton>()->Clicked(), [this] { setShown(false); });
     m_mostHeight = m_window->Size().y;
     m_scrollView = &BaseScrollView::CreateScrollView(
         inScrollViewPrefab, *m_scrollParentGO, *m_scrollContentPrefab,

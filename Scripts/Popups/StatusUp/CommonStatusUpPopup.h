@@ -36,7 +36,7 @@ public:
     };
 
     // Makes its list from the template, and hides. The close button takes the colours of the scene; None stands for
-    // the current one.
+    // the current one. A touch anywhere else closes it too.
     void Initialize(GameObject& inScrollViewPrefab, MorvekScene inScene);
     void Show(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated);
     void Show(std::span<const RParameterUp> inParameterUps, bool inIsUpdated);

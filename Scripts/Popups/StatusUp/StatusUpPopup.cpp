@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
@@ -28,6 +29,7 @@ Task<> StatusUpPopup::ShowGains(std::vector<RParameterUp> inGains, CancellationT
 
 Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken)
 {
+    AppendCloseButton(*GetComponent<Button>());
     const bool hasCopies = inArguments->StatusUpDic.size() > 1;
     GameObject& list = *m_itemPrefab->GetGameObject().Parent();
     for (const auto& [sword, parameterUp] : inArguments->StatusUpDic) {

@@ -130,8 +130,8 @@ TEST_F(EffectsJourney, ALevelShowsWhatItBrings)
         waitFor("StatusUpRow");
         EXPECT_EQ(attackRow(), expected);
         EXPECT_EQ(countOf("Attack", "Rows"), rows);
-        stage.Tap("CloseButton");
-        stage.Pass(0.5);
+        stage.Tap(rows == 1 ? "CloseButton" : "StatusUpRow"); // a touch anywhere on it will do
+        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("StatusUpRow"); }));
     }
 
     auto& panel = MorvekSceneManager::Instance()->GetPreFadeContents<CommonStatusUpPopup>(
@@ -147,7 +147,7 @@ TEST_F(EffectsJourney, ALevelShowsWhatItBrings)
     const Task<> closing = panel.WaitForClose({});
     stage.Frame(2);
     EXPECT_FALSE(closing.IsDone());
-    stage.Tap("CloseButton");
+    stage.Tap("Dimming");
     stage.Frame();
     EXPECT_TRUE(closing.IsDone());
 }
