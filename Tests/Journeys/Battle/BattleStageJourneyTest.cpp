@@ -167,7 +167,7 @@ TEST_F(BattleStageJourney, TheListTellsWhyAutomaticIsInVainThoughSwitchedWhileSc
     waitForView("SearchLight");
     stage.Tap("FormationToggle");
     waitForList();
-    EXPECT_EQ(stage.Read("HintText"), "敵の陣形が不明のため、自動では選べません。");
+    EXPECT_EQ(stage.Read("HintText"), "今回は自動で選べません。陣形を選んでください。");
 }
 
 TEST_F(BattleStageJourney, SwitchingToAutomaticOverTheListChoosesOnce)
