@@ -194,8 +194,6 @@ TEST_F(TenTurnsBattles, TheMarksOfTheFrontTellHowStrongItsSquadsAre)
     }
 }
 
-// The levels at the front can be trusted: a rested party usually holds out against a squad of its own, and falls to one
-// that is far above it.
 TEST_F(TenTurnsBattles, TheNewsGoOnFromVisitToVisit)
 {
     begin("watchman");
@@ -214,6 +212,8 @@ TEST_F(TenTurnsBattles, TheNewsGoOnFromVisitToVisit)
     EXPECT_EQ(std::set(told.begin(), told.end()).size(), told.size());
 }
 
+// The levels at the front can be trusted: a rested party usually holds out against a squad of its own, and falls to one
+// that is far above it.
 TEST_F(TenTurnsBattles, ASquadIsAMatchForAPartyOfItsLevel)
 {
     constexpr int TRIES = 50;
