@@ -252,6 +252,7 @@ TEST_F(DefensiveBattleJourney, TheFoxLeadsThroughTheMockSiegeWhereSomebodyLearns
     tapUntil([this] { return stage.CanSee("MessageFox"); });
     stage.Pass(1);
     see("General");
+    EXPECT_FALSE(stage.CanTap("SpeedUpButton")) << "it lies below what he says";
     tapUntilSeen("Headings");
     seeMerits();
 
