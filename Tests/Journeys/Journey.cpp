@@ -186,10 +186,11 @@ void Journey::see(std::string_view inName)
 void Journey::film(std::string_view inName, int inPictures, double inSecondsApart)
 {
     ContactSheet sheet;
-    for (int i = 0; i < inPictures; ++i) {
+    const double start = Time::Now();
+    for (int i = 1; i <= inPictures; ++i) {
         if (pictureFolder())
             sheet.Add(SeenScreen());
-        stage.Pass(inSecondsApart);
+        stage.Pass(start + i * inSecondsApart - Time::Now());
     }
     if (pictureFolder())
         sheet.Save(PicturesOfThisTest() / Format("{}.png", inName));
