@@ -185,20 +185,21 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
     return side;
 }
 
-// The general of a small squad is no match for that of a whole one.
+// The general of a small squad is no match for that of a whole one. That of the Sea is weakened here, too: a squad's
+// level means the same whoever leads it.
 std::vector<Fighter> Reserves(const Encounter& inEncounter, int inSquadSize)
 {
     constexpr int GENERAL_SIZE = 3;
     const int generalId = IsGeneral(inEncounter.leader_id) ? inEncounter.leader_id
         : inEncounter.field_id % 2 == 0                    ? SEA_GENERAL
                                                            : DUSK_GENERAL;
+    const double share = (generalId == SEA_GENERAL ? 0.61 : 0.8) * inSquadSize / Party::SIZE;
     Chance luck {inEncounter.seed + 1};
     const double strength = strengthOf(inEncounter);
     Side reserves;
     for (int i = 0; i < 2 * inSquadSize + 2; ++i) {
-        const Recruit recruit = i == inSquadSize
-            ? Recruit {generalId, strength * 0.8 * inSquadSize / Party::SIZE, GENERAL_SIZE}
-            : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
+        const Recruit recruit = i == inSquadSize ? Recruit {generalId, strength * share, GENERAL_SIZE}
+                                                 : Recruit {pickShadow(luck, inEncounter.difficulty), strength};
         Fighter fighter = makeFighter(recruit, Party::SIZE + i, std::min(3 * inEncounter.difficulty - 2, 99));
         addSoldiers(luck, fighter, Party::SIZE + i, inEncounter.difficulty);
         Enlist(reserves, std::move(fighter));
