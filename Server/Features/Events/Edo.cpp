@@ -137,7 +137,7 @@ public:
         const bool isBoss = inSortie.encounter->is_boss;
         auto& search = ioReply.freesearch.emplace();
         if (isWon) {
-            search.bonus.emplace().key_num = keysOf(hunt, isBoss ? 5 : 1);
+            search.bonus.emplace().key_num = keysOf(hunt, isBoss ? 3 + 2 * inSortie.field_id : 1);
             hunt.keys += search.bonus->key_num;
         }
         search.key_num = hunt.keys;
