@@ -39,7 +39,8 @@ constexpr size_t BOSS_CARDS = 3;
 constexpr int MOST_BANISHED = 8; // as many as the view has places
 constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
 constexpr int CONTINUE = 1, FINISH = 2;
-constexpr int HARDER_BY = 4; // each time that the player goes on
+constexpr int HARDER_BY = 4;         // each time that the player goes on
+constexpr int POINTS[] {2, 3, 4, 7}; // for a victory, by field
 
 struct FlowerCards {
     Seconds ends_at = 0;
@@ -396,7 +397,7 @@ private:
         if (cards.must_choose)
             FoxSaysOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
 
-        koikoi.enemy_point = (1 + sortie.field_id) * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
+        koikoi.enemy_point = POINTS[sortie.field_id - 1] * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
         koikoi.add_point = koikoi.enemy_point + koikoi.hand_point;
         cards.enemy_point += koikoi.enemy_point;
         cards.hand_point += koikoi.hand_point;
