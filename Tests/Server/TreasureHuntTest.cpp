@@ -1,6 +1,9 @@
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Records/Sorties/SallyEventReturnApi.h"
+#include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
@@ -95,16 +98,24 @@ TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
 TEST_F(TreasureHuntOnServer, WhereInstrumentsBuyNoMusicTheyComeHomeAsKoban)
 {
     constexpr int KOBAN_BOX = 13, TREASURE_MAP = 36;
-    begin("103");
-    edit([](Player& player) { player.Get<Session>().language = Language::English; });
-    Player player = copyOfPlayer();
-    const int before = CountItem(player, KOBAN_BOX);
-    post("/sally/eventsally", eventForm(123, 1, TREASURE_MAP));
-    const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
-    EXPECT_EQ(home.instrument.Count(), 1u);
-    EXPECT_EQ(home.instrument.Get(KOBAN_BOX), 1);
-    Player richer = copyOfPlayer();
-    EXPECT_EQ(CountItem(richer, KOBAN_BOX), before + 1);
+    for (const Language language : {Language::English, Language::Japanese}) {
+        begin("103");
+        edit([language](Player& player) {
+            player.Get<Session>().language = language;
+            for (const ExchangeMaster& piece : Tables::All<ExchangeMaster>()) {
+                if (language == Language::Japanese) // in which nothing is left to buy
+                    player.Get<Collection>().music.push_back(piece.ItemId);
+            }
+        });
+        Player player = copyOfPlayer();
+        const int before = CountItem(player, KOBAN_BOX);
+        post("/sally/eventsally", eventForm(123, 1, TREASURE_MAP));
+        const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
+        EXPECT_EQ(home.instrument.Count(), 1u);
+        EXPECT_EQ(home.instrument.Get(KOBAN_BOX), 1);
+        Player richer = copyOfPlayer();
+        EXPECT_EQ(CountItem(richer, KOBAN_BOX), before + 1);
+    }
 }
 
 }

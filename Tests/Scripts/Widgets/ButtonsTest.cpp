@@ -2,6 +2,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Widgets/Buttons/MorvekCloseButton.h"
 #include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 #include "Tests/Support/PopupStage.h"
@@ -93,11 +94,13 @@ TEST_F(SharedStyleButton, LooksAsItsStateSaysAndStillClicks)
     EXPECT_EQ(face(), DISABLED);
 }
 
-TEST_F(SharedStyleButton, IsNotGreyWhenItIsEnabledInItsFirstFrame)
+TEST_F(SharedStyleButton, IsGreyOnlyWhileItCannotBeUsed)
 {
     GameObject& late = stage.Manager().GetPreFadeContents(
-        stage.ReadView("MorvekNormalButton Late size=200x60 isInteractable=no targetBackgroundImage=Ground\n"
-                       "  Image Ground fill\n",
+        stage.ReadView("MorvekNormalButton Late size=200x60 isInteractable=no targetBackgroundImage=Ground "
+                       "greyLabelColor=Black\n"
+                       "  Image Ground fill\n"
+                       "  Text  Label  fill color=White\n",
                        "Late"));
     MorvekColor::ButtonColorData colors;
     colors.NormalColor.Background = NORMAL;
@@ -106,6 +109,14 @@ TEST_F(SharedStyleButton, IsNotGreyWhenItIsEnabledInItsFirstFrame)
     late.GetComponent<Selectable>()->SetInteractable(true);
     stage.Frame();
     EXPECT_EQ(stage.Find("Ground").GetComponent<Image>()->GetColor(), NORMAL);
+    const Text& label = *stage.Find("Label").GetComponent<Text>();
+    EXPECT_EQ(label.GetColor(), Color::WHITE);
+    late.GetComponent<Selectable>()->SetInteractable(false);
+    stage.Frame();
+    EXPECT_EQ(label.GetColor(), Color::BLACK);
+    late.GetComponent<Selectable>()->SetInteractable(true);
+    stage.Frame();
+    EXPECT_EQ(label.GetColor(), Color::WHITE);
 }
 
 TEST(MorvekCloseButton, ColoursNoFrameButItsOwn)
