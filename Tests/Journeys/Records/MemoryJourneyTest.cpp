@@ -64,17 +64,19 @@ TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
     }
 }
 
-TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
+TEST_F(MemoryJourney, AnnouncesNewListsOnce_AndOfSeveralEventsOne)
 {
-    PlayerJourney::begin(
-        "veteran",
-        {.at = MorvekScene::Memory, .changes = R"(set SeenScenes {"ids": [10001, 20001, 30002]})", .language = "en"});
+    PlayerJourney::begin("veteran",
+                         {.at = MorvekScene::Memory,
+                          .changes = R"(set SeenScenes {"ids": [10001, 10201, 10401, 20001, 30002]})",
+                          .language = "en"});
     for (const char* notice : {"sheet", "stories", "past"}) {
         waitFor("SingleButton");
         see(notice);
         press("SingleButton");
         stage.Pass(0.6);
     }
+    EXPECT_FALSE(stage.CanSee("SingleButton"));
     goTo(MorvekScene::Memory);
     stage.Pass(1);
     press("SceneTab");
