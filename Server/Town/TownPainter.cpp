@@ -1,9 +1,11 @@
 #include "Server/Town/TownPainter.h"
 
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Base64.h"
 
 #include <cairo.h>
+#include <numbers>
 
 namespace LocalServer {
 
@@ -594,14 +596,33 @@ private:
 
         cairo_save(pen);
         cairo_translate(pen, inPlace.x, inPlace.y);
-        cairo_rotate(pen, inAngle);
-        cairo_move_to(pen, -extents.width / 2 - extents.x_bearing, -extents.height / 2 - extents.y_bearing);
-        cairo_text_path(pen, name.c_str());
+        if (m_language != Language::English && std::abs(inAngle) > std::numbers::pi / 4) {
+            cairo_rotate(pen, inAngle - std::copysign(std::numbers::pi / 2, inAngle));
+            writeDown(name, inSize * m_fineness);
+        } else {
+            cairo_rotate(pen, inAngle);
+            cairo_move_to(pen, -extents.width / 2 - extents.x_bearing, -extents.height / 2 - extents.y_bearing);
+            cairo_text_path(pen, name.c_str());
+        }
         stroke(m_palette.halo.WithAlpha(0.85f), 3 * m_fineness, true);
         setColor(m_palette.text);
         cairo_fill(pen);
         cairo_restore(pen);
         return room;
+    }
+
+    // Characters stand upright, one below the other, where letters would lie on their side.
+    void writeDown(const std::string& inName, double inSize) const
+    {
+        cairo_font_extents_t font;
+        cairo_font_extents(m_pen.get(), &font);
+        const std::u32string characters = Strings::ToCharacters(inName);
+        double middle = (1 - double(characters.size())) / 2 * inSize;
+        for (const char32_t character : characters) {
+            cairo_move_to(m_pen.get(), -inSize / 2, middle + (font.ascent - font.descent) / 2);
+            cairo_text_path(m_pen.get(), Strings::FromCharacters({&character, 1}).c_str());
+            middle += inSize;
+        }
     }
 
     static bool meet(const RectD& inOne, const RectD& inOther)
