@@ -11,8 +11,10 @@
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
@@ -129,6 +131,12 @@ TEST_F(EventServer, TheFoxLeadsToARaidOnceTheGameKnowsOfIt)
     EXPECT_FALSE(isLedThere());
     logIn();
     EXPECT_TRUE(isLedThere());
+    const auto guides = post<SallyRaidApi>("/sally/raid_main").info;
+    edit([&](Player& player) {
+        for (const RInfoForGuide& guide : guides)
+            RecordEventInfo(player, CurrentRaid(player).event_id, guide.situation, guide.guide_flg);
+    });
+    EXPECT_FALSE(isLedThere()) << "he has found it by himself";
 }
 
 TEST_F(EventServer, NoSwordBreaksInTheVault_WhoseLastFloorBringsItsStory)

@@ -3,6 +3,7 @@
 #include "Scripts/Records/Castle/MissionApi.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/TextInfoData.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
@@ -198,7 +199,10 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
                               .is_selkaran_lock = isRunning && raid.IsUnderWay(),
                               .select_sword_id =
                                   status == RESCUE ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
-    if (isRunning && isReadyForRaid(player) && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
+    // No news to whom he has explained the front already.
+    const RInfoForGuide tips {.situation = int(TextInfoData::FoxGuideSituation::RaidShowTips), .guide_flg = 1};
+    if (isRunning && isReadyForRaid(player) && !HasSeenEventInfo(player, eventId, tips)
+        && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1", "home_raid_2"}};
 }
 
