@@ -184,7 +184,12 @@ TEST_F(KoikoiJourney, TheInstrumentsThatTheRoadPaysBuyMusic)
     tapUntil(isHome);
 
     goTo(MorvekScene::QuestTop);
-    tap("EventTab");
+    const Image& mapRoom = *stage.Find("Scene/Backdrop").GetComponent<Image>();
+    for (const std::string tab : {"EventTab", "NormalTab", "EventTab"}) {
+        tap(tab);
+        stage.Pass(0.5);
+        EXPECT_EQ(mapRoom.IsActiveAndEnabled(), tab == "NormalTab") << "the event has its own ground";
+    }
     tap("EventContent/CollectionButton");
     tap("SecretaryBgmContentParentGO/ExcludeObtainToggle");
     see("Music");

@@ -168,6 +168,7 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     watch("NormalTextCG", 1);
     EXPECT_TRUE(map().Screenshot.GetTakenScreenShot());
     EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());
+    EXPECT_TRUE(stage.Find("Background/Hosts").GetComponent<Image>()->GetSprite());
     winBattle();
 
     watch("Die", 1.2);

@@ -245,6 +245,8 @@ TEST_F(StartJourney, AsksAgainForARefusedNameAndGoesOnWhereThePlayerLeft)
 
     stage.Tap("Usurai/Face");
     stage.Pass(1);
+    const auto isShown = [](const GameObject* ground) { return ground->GetComponent<Graphic>()->Alpha() > 0; };
+    EXPECT_EQ(std::ranges::count_if(stage.Find("Grounds").Children(), isShown), 4) << "his sky isn't the uppermost";
     stage.Tap("NextButton");
     stage.Pass(1);
     see("LastWarrior");
