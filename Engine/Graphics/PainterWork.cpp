@@ -68,7 +68,15 @@ Painter::Work::Work()
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &WHITE);
 }
 
-Painter::Work::~Work() = default;
+Painter::Work::~Work()
+{
+    if (!GraphicsDevice::IsReady())
+        return;
+    glDeleteBuffers(1, &m_vertexBuffer);
+    glDeleteBuffers(1, &m_indexBuffer);
+    glDeleteVertexArrays(1, &m_layout);
+    glDeleteTextures(1, &m_white);
+}
 
 void Painter::Work::Begin(const FrameBuffer& inTarget, const Matrix& inWorldToClip)
 {
