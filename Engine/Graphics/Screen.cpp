@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
@@ -24,6 +25,7 @@ struct State {
 Static<State> s_screen;
 
 bool s_isUnseen = false; // the picture has changed since the window got it
+bool s_isCapturing = false;
 
 std::vector<void (*)(Painter&)>& drawers()
 {
@@ -140,6 +142,8 @@ const FrameBuffer* Screen::draw()
     return &target;
 }
 
+bool Screen::IsCapturing() { return s_isCapturing; }
+
 Picture Screen::Capture() { return Capture({0, 0, Size().x, Size().y}); }
 
 Picture Screen::Capture(const Rect& inPixels, int inFineness)
@@ -148,6 +152,8 @@ Picture Screen::Capture(const Rect& inPixels, int inFineness)
     Picture result = Picture::Empty(inPicture(inPixels.width), inPicture(inPixels.height));
     if (!GraphicsDevice::IsReady())
         return result;
+    s_isCapturing = true;
+    const Finally end([] { s_isCapturing = false; });
     const int width = Width() * inFineness, height = Height() * inFineness;
     std::optional<FrameBuffer> own;
     if (picture().Width() != width || picture().Height() != height) {

@@ -40,6 +40,7 @@ public:
     // screen shows: with a fineness of 2 it is twice as wide and twice as high.
     static Picture Capture();
     static Picture Capture(const Rect& inPixels, int inFineness = 1);
+    static bool IsCapturing(); // nothing may be left for the next frame then
 
     // The graphics device, as far as something was drawn: its version and the side of its largest texture.
     static const std::string& DeviceVersion();

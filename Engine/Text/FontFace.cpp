@@ -1,6 +1,7 @@
 #include "Engine/Text/FontFace.h"
 
 #include "Engine/Core/Time.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Text/GlyphWorker.h"
 
@@ -133,7 +134,7 @@ const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
     const uint64_t key = uint64_t(inPixels > TITLE_PIXELS) << 32 | inGlyph;
     if (const auto found = m_glyphs.find(key); found != m_glyphs.end())
         return &found->second;
-    if (Time::SpentInFrame() < FRAME_SECONDS) {
+    if (Time::SpentInFrame() < FRAME_SECONDS || Screen::IsCapturing()) {
         place(make(font, unitsPerEm, key));
         return &m_glyphs[key];
     }

@@ -1,8 +1,10 @@
 #include "Engine/Graphics/Painter.h"
+#include "Engine/Core/FrameLoop.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/RenderTarget.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
+#include "Engine/Text/TextLayout.h"
 
 #include <random>
 
@@ -327,6 +329,23 @@ TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
                                          0xff, 0xff, 0,    0,    0,    0,    0xff, 0xff};
     EXPECT_EQ(Picture::DecodeAstc(block, 4, 4, 4, 4)->At(3, 3), RED);
     EXPECT_FALSE(Picture::DecodeAstc({}, 4, 4, 7, 7));
+}
+
+TEST_F(PainterTest, APictureHasItsNewLettersHoweverLateItIsTaken)
+{
+    const Ref<Font> font = Font::Open("System", "/usr/share/fonts/opentype/noto/NotoSerifCJK-Regular.ttc");
+    TextLayout text;
+    text.Set("■", {.font = font, .size = 40}, {});
+    Picture picture;
+    const auto takeLate = [&](Unit) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        picture = draw([&](Painter& painter) { text.Draw(painter, {100, 100}); });
+        FrameLoop::Quit();
+    };
+    const Subscription subscription = FrameLoop::EveryUpdate().SubscribeUnowned(takeLate);
+    FrameLoop::Run();
+    EXPECT_EQ(at(picture, 120, 80), "255 255 255");
+    DestroyNow(font);
 }
 
 TEST(Screen, TurnsByExchangingItsSides)
