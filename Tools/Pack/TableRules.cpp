@@ -156,7 +156,7 @@ void checkVoices(const Rules& inRules)
 void checkEvents(const Rules& inRules)
 {
     std::map<int, EventTraits::Course> courses;
-    std::set<std::pair<int, int>> withFloors;
+    std::map<std::pair<int, int>, std::set<int>> floors; // of each field, by Difficulty
     std::set<std::array<int, 3>> withSquares;
     inRules.Require<EventMaster>("a Type is one of EventConst.h", [&](auto& row) {
         courses.emplace(row.EventId, EventConst::Traits(row.Type).Sortie);
@@ -167,13 +167,13 @@ void checkEvents(const Rules& inRules)
         return true;
     });
     inRules.Require<EventLayerMaster>("this floor needs a board in Content/Boards", [&](auto& row) {
-        withFloors.emplace(row.EventId, row.EventFieldId);
+        floors[{row.EventId, row.EventFieldId}].insert(row.Difficulty);
         return courses[row.EventId] == EventTraits::Course::Series
             || withSquares.contains({row.EventId, row.EventFieldId, row.EventLayerId});
     });
-    inRules.Require<EventFieldMaster>("this field needs a floor in EventLayerMaster", [&](auto& row) {
+    inRules.Require<EventFieldMaster>("this field needs a floor of its Difficulty in EventLayerMaster", [&](auto& row) {
         return courses[row.EventId] == EventTraits::Course::TenTurns
-            || withFloors.contains({row.EventId, row.EventFieldId});
+            || floors[{row.EventId, row.EventFieldId}].contains(row.Difficulty);
     });
 }
 
