@@ -27,6 +27,7 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
         if (size == SIZES.end())
             throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
         m_frameRT->SetSize(size->second);
+        m_fullHeight = size->second.y;
     }
     const auto* const popup = GetGameObject().GetComponentInParents<AbstractPopup>();
     const Vec2 size = m_frameRT->Size();
@@ -36,8 +37,6 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
 
 void PopupWindow::Lower(float inFreeHeight)
 {
-    if (m_sizeType != PopupWindowSizeType::Manual)
-        return;
     const Vec2 size = m_frameRT->Size();
     if (!m_fullHeight)
         m_fullHeight = size.y;

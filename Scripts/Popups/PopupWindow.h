@@ -19,7 +19,7 @@ class PopupWindow final : public Component {
     COMPONENT(PopupWindow, Component)
 public:
     void SetSize(PopupWindowSizeType inSizeType);
-    // Of what its contents leave free, one without a usual size keeps no more than looks well.
+    // Of what its contents leave free, it keeps no more than looks well.
     void Lower(float inFreeHeight);
 
 protected:
@@ -28,7 +28,7 @@ protected:
 private:
     Ref<RectTransform> m_frameRT;
     PopupWindowSizeType m_sizeType = PopupWindowSizeType::Manual;
-    std::optional<float> m_fullHeight; // as its view says
+    std::optional<float> m_fullHeight; // as its view or its size says
 };
 
 }

@@ -70,8 +70,8 @@ TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
 
 TEST_F(CommonPopupTest, AFewWordsGetALowWindow)
 {
-    const auto heightFor = [this](const std::string& text) {
-        const auto dialog = Open({"告知", text, CommonPopupType::Single});
+    const auto heightFor = [this](const std::string& text, PopupWindowSizeType size = PopupWindowSizeType::Manual) {
+        const auto dialog = Open(CommonPopupData("告知", text, CommonPopupType::Single).SetPopupSize(size));
         stage.Pass(0.5);
         const float height = stage.Find("PopupWindow").GetTransform().AsRect()->Size().y;
         stage.Tap("SingleButton");
@@ -80,6 +80,7 @@ TEST_F(CommonPopupTest, AFewWordsGetALowWindow)
     };
     const float usual = heightFor("一\n二\n三\n四\n五\n六\n七\n八");
     EXPECT_LT(heightFor("一"), usual - 100);
+    EXPECT_LT(heightFor("一", PopupWindowSizeType::S), usual - 100);
     EXPECT_EQ(heightFor("一\n二\n三\n四\n五\n六"), usual);
 }
 
