@@ -114,10 +114,12 @@ TEST_F(LoginSteps, ANewcomerIsLeftAloneUntilHeHasWonAField)
     EXPECT_FALSE(post<HomeIndexApi>("/home/index").raid->info);
     for (const auto& [level, isCalled] : {std::pair(7, false), std::pair(8, true)}) {
         begin("newcomer",
-              Format("set Progress {{\"cleared_maps\": [101]}}\nchange 85 level=8\nchange 1 level=8\n"
-                     "sword 9 level={} party=1",
+              Format("set Visits {{\"is_quiet\": false}}\nset Progress {{\"cleared_maps\": [101]}}\n"
+                     "change 85 level=8\nchange 1 level=8\nsword 9 level={} party=1",
                      level));
-        EXPECT_EQ(post<HomeIndexApi>("/home/index").raid->info.has_value(), isCalled) << level;
+        const auto home = post<HomeIndexApi>("/home/index");
+        EXPECT_EQ(home.raid->info.has_value(), isCalled) << level;
+        EXPECT_EQ(home.event->scene.size(), isCalled) << "its story, which nothing else explains, at " << level;
     }
 }
 

@@ -36,6 +36,9 @@ void addEvent(Call& ioCall, HomeIndexApi& ioReply)
     // The castle's own story is told first, and the event opens on the next visit.
     if (eventId == 0 || !ScenesDueAtHome(player).empty())
         return;
+    // No words of the fox explain a raid's opening: it comes when he leads there.
+    if (eventId == CurrentRaid(player).event_id && !IsReadyForRaid(player))
+        return;
     OfferOpening(player, eventId, event);
 }
 

@@ -9,6 +9,7 @@
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Sorties/EventOpening.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Tallies.h"
@@ -175,16 +176,6 @@ void addStory(Call& ioCall, HomeIndexApi& ioReply)
         ioReply.story.push_back({.story_id = sceneId});
 }
 
-// The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story,
-// wins a field of his own, and has three warriors who are a match for the first squad of each line. Two mostly lose.
-bool isReadyForRaid(Player& ioPlayer)
-{
-    constexpr int LEVEL_OF_FIRST_SQUADS = 8;
-    const auto isMatch = [](const Sword* member) { return member->level >= LEVEL_OF_FIRST_SQUADS; };
-    return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty())
-        && std::ranges::count_if(MembersOf(ioPlayer, 1), isMatch) >= 3;
-}
-
 // While the raid lasts, the enemy holds the castle from the first of the story's battles to the last.
 void addRaid(Call& ioCall, HomeIndexApi& ioReply)
 {
@@ -201,7 +192,7 @@ void addRaid(Call& ioCall, HomeIndexApi& ioReply)
                                   status == RESCUE ? player.Get<RaidCompanion>().sword_id : NAMELESS_LIGHT};
     // No news to whom he has explained the front already.
     const RInfoForGuide tips {.situation = int(TextInfoData::FoxGuideSituation::RaidShowTips), .guide_flg = 1};
-    if (isRunning && isReadyForRaid(player) && !HasSeenEventInfo(player, eventId, tips)
+    if (isRunning && IsReadyForRaid(player) && !HasSeenEventInfo(player, eventId, tips)
         && !HasSeenEventInfo(player, 0, {.situation = RAID_NEWS_SITUATION}))
         ioReply.raid->info.emplace() = {.situation = RAID_NEWS_SITUATION, .file_name = {"home_raid_1", "home_raid_2"}};
 }

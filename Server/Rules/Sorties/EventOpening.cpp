@@ -1,6 +1,8 @@
 #include "Server/Rules/Sorties/EventOpening.h"
 
 #include "Server/Rules/Guides.h"
+#include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Stories.h"
 #include "Server/Rules/Visits.h"
@@ -42,6 +44,14 @@ void OfferOpening(Player& ioPlayer, int inEventId, SallyEventSallyApi& ioSortie)
     for (const int situation : {BEFORE, AFTER})
         RecordEventInfo(ioPlayer, inEventId, situation, 0);
     ioSortie.scene.insert(ioSortie.scene.begin(), ControllerSally::RScene {sceneId});
+}
+
+bool IsReadyForRaid(Player& ioPlayer)
+{
+    constexpr int LEVEL_OF_FIRST_SQUADS = 8;
+    const auto isMatch = [](const Sword* member) { return member->level >= LEVEL_OF_FIRST_SQUADS; };
+    return !ioPlayer.Get<Progress>().cleared_maps.empty() && (IsQuiet(ioPlayer) || ScenesDueAtHome(ioPlayer).empty())
+        && std::ranges::count_if(MembersOf(ioPlayer, 1), isMatch) >= 3;
 }
 
 }

@@ -11,4 +11,8 @@ namespace LocalServer {
 void OfferOpening(Player& ioPlayer, int inEventId, HomeIndexApi::REvent& ioHome);
 void OfferOpening(Player& ioPlayer, int inEventId, SallyEventSallyApi& ioSortie);
 
+// The fox leads whoever he tells of the raid straight to its front: not a newcomer, who first comes home to his story,
+// wins a field of his own, and has three warriors who are a match for the first squad of each line. Two mostly lose.
+bool IsReadyForRaid(Player& ioPlayer);
+
 }
