@@ -223,6 +223,25 @@ TEST_F(CastleLife, FriendsOnDutyLetOthersSpeakEverySecondDay)
     }
 }
 
+TEST_F(CastleLife, WhoeverSpeaksAgainOnDutyHasOtherWords)
+{
+    begin("newcomer", "sword 41 9");
+    Player player = copyOfPlayer();
+    std::vector<std::string> serialIds;
+    for (const auto& [serialId, sword] : player.Get<Army>().swords)
+        serialIds.push_back(std::to_string(serialId));
+    Request::Values shift = shiftWithHorses(0, 0);
+    shift["bout_id1"] = serialIds.at(0);
+    shift["bout_id2"] = serialIds.at(1);
+    shift["field_id1"] = serialIds.at(2);
+    shift["field_id2"] = serialIds.at(3);
+    for (const size_t lines : {0, 0, 2, 2, 0, 0}) { // the two pairs take turns, and the game knows their usual lines
+        EXPECT_EQ(post<DutyStartApi>("/duty/start", shift).talk->serifs.size(), lines);
+        now += 20 * HOUR;
+        EXPECT_EQ(post<DutyCompleteApi>("/duty/complete").talk->serifs.size(), lines);
+    }
+}
+
 TEST_F(CastleLife, FriendsStayFriendsInEachForm)
 {
     constexpr const char* DUTIES[] {"horse", "field", "bout"};

@@ -130,18 +130,23 @@ void checkVoices(const Rules& inRules)
 {
     using V = VoiceCategory;
     constexpr int WALKS_PIN = 3001, WALKS_REPORT = 3002;
-    constexpr int WITH_SEVERAL_LINES[] {
-        V::WORK_HORCE_START,         V::WORK_FIELD_START,    V::WORK_BOUT_START, V::WORK_HORCE_END,
-        V::WORK_FIELD_END,           V::WORK_BOUT_END,       V::RESEARCH_SALLY1, V::RESEARCH_SALLY2,
-        V::RESEARCH_SALLY3,          V::RESEARCH_SALLY4,     WALKS_PIN,          V::KOBAN_SPECIAL_FLOOR_SALLY,
-        V::SERVICE_ANNIVERSARY_2017, V::FALRO_PRODUCE_ERROR,
+    constexpr int DUTIES[] {V::WORK_HORCE_START, V::WORK_FIELD_START, V::WORK_BOUT_START,
+                            V::WORK_HORCE_END,   V::WORK_FIELD_END,   V::WORK_BOUT_END};
+    constexpr int OTHERS_WITH_SEVERAL_LINES[] {
+        V::RESEARCH_SALLY1, V::RESEARCH_SALLY2,           V::RESEARCH_SALLY3,          V::RESEARCH_SALLY4,
+        WALKS_PIN,          V::KOBAN_SPECIAL_FLOOR_SALLY, V::SERVICE_ANNIVERSARY_2017, V::FALRO_PRODUCE_ERROR,
     };
     inRules.Require<VoiceMaster>("nobody ever speaks a second line of this VoiceCategory", [&](auto& row) {
-        return row.Type == 1 || Engine::Contains(WITH_SEVERAL_LINES, row.VoiceCategory);
+        return row.Type == 1 || Engine::Contains(DUTIES, row.VoiceCategory)
+            || Engine::Contains(OTHERS_WITH_SEVERAL_LINES, row.VoiceCategory);
     });
     std::set<std::array<int, 3>> lines;
     inRules.Require<VoiceMaster>("this warrior has a line of that VoiceCategory and Type already", [&lines](auto& row) {
         return lines.insert({row.SwordId, row.VoiceCategory, row.Type}).second;
+    });
+    inRules.Require<SwordMaster>("he lacks a duty's second line in VoiceMaster: 34 to 39 with Type 2", [&](auto& row) {
+        return !SwordData::GetIsNormalSword(row.SwordId)
+            || std::ranges::all_of(DUTIES, [&](int duty) { return lines.contains({row.SwordId, duty, 2}); });
     });
     inRules.Require<SwordMaster>(
         "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 6, and 3002", [&lines](auto& row) {

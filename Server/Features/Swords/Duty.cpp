@@ -55,17 +55,18 @@ struct DutyPlan {
     std::vector<int> swords = std::vector<int>(std::size(SLOT_NAMES)); // as the screen was last left
     int talking_duty = 0;                                              // whose pair spoke at the start, and reports
     std::vector<int> last_speakers;
+    std::vector<int> reports = std::vector<int>(std::size(GAINS)); // that each duty's pairs have given
 
-    RECORD(DutyPlan, swords, talking_duty, last_speakers)
+    RECORD(DutyPlan, swords, talking_duty, last_speakers, reports)
 };
 
-// ---- What a pair says. Those that DutyTalkMaster names have lines of their own, and of any other the game plays the
-// usual ones.
+// ---- What a pair says. Those that DutyTalkMaster names have lines of their own. Of any other the game plays the usual
+// ones, but every other time each says his second one.
 
 constexpr int CATEGORIES[3][2] {{VoiceCategory::WORK_HORCE_START, VoiceCategory::WORK_HORCE_END},
                                 {VoiceCategory::WORK_FIELD_START, VoiceCategory::WORK_FIELD_END},
                                 {VoiceCategory::WORK_BOUT_START, VoiceCategory::WORK_BOUT_END}};
-constexpr int FRIEND = 3, FRIENDS_ANSWER = 4; // types of VoiceMaster
+constexpr int SECOND = 2, FRIEND = 3, FRIENDS_ANSWER = 4; // types of VoiceMaster
 
 std::pair<int, int> formsOfPair(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty)
 {
@@ -124,6 +125,8 @@ RTalk talkOf(Player& ioPlayer, const std::vector<int>& inSwords, int inDuty, boo
                                          RTalk::RSword::RLeftOrRight {forms.second, 2}}};
     if (haveSpecialTalk(inDuty, forms))
         talk.serifs = {say(forms.first, FRIEND), say(forms.second, FRIENDS_ANSWER)};
+    else if (ioPlayer.Get<DutyPlan>().reports[size_t(inDuty) - 1] % 2 == 1)
+        talk.serifs = {say(forms.first, SECOND), say(forms.second, SECOND)};
     return talk;
 }
 
@@ -186,7 +189,8 @@ DutyStartApi start(Call& ioCall)
         StartJob(player, {.kind = JobKind::Duty, .swords = swords, .targets = items}, DutyConstants::DUTY_COMPLETE_SEC);
     const int duty = chooseTalkingDuty(player, swords);
     Require(duty != 0, "nobody is on duty");
-    player.Get<DutyPlan>() = {swords, duty, pairOf(swords, duty)};
+    DutyPlan& plan = player.Get<DutyPlan>();
+    plan = {swords, duty, pairOf(swords, duty), plan.reports};
     AddTally(player, Tally::Duties);
     return {duty, talkOf(player, swords, duty, false), TimeText(job.finished_at), CostumeRecords(player)};
 }
@@ -230,6 +234,7 @@ DutyCompleteApi complete(Call& ioCall)
         reply.reward.Set(FIELD, harvest(player, job));
     if (duty != 0) { // without its swords the game plays no report
         reply.talk = talkOf(player, swords, duty, true);
+        ++player.Get<DutyPlan>().reports[size_t(duty) - 1];
         reply.sword = SwordRecords(player, swords);
     }
     reply.preset = DutySwordsRecord(swords);
