@@ -1,5 +1,7 @@
 #include "Scripts/Common/Party/PartyWarningPopup.h"
 
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -10,6 +12,8 @@ namespace Morvek {
 VIEW(PartyWarningPopup, m_titleText, m_iconWarningMessageArray)
 
 namespace {
+
+constexpr float REASON = 34, AROUND_REASONS = 246; // in height
 
 std::string titleOfScreen()
 {
@@ -41,6 +45,10 @@ Task<> PartyWarningPopup::onInitialize(Shared<PartyWarningPopupArguments> inArgu
         if (i < reasons.size())
             m_iconWarningMessageArray[i]->SetText(reasons[i]);
     }
+    // Few reasons get a low window.
+    RectTransform& window = *GetGameObject().GetTransform().AsRect();
+    const Vec2 size = window.Size();
+    window.SetSize({size.x, std::min(size.y, AROUND_REASONS + REASON * float(reasons.size()))});
     co_return;
 }
 
