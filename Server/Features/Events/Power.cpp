@@ -18,7 +18,7 @@ namespace {
 constexpr int OPENING_SCENE_ID = 10201;
 constexpr int ONETIME_ITEM = 2; // an item_effect
 constexpr int SUGAR = 1000;     // what a master leaves behind: the more of it, the better he is
-constexpr int BACKGROUNDS[] {1, 4, 2, 5};
+constexpr int BACKGROUNDS[] {13, 4, 2, 35};
 constexpr int MASTERS[] {100002, 100003, 100009, 100008};
 
 struct Dojos {
