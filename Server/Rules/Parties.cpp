@@ -71,6 +71,14 @@ std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo)
     return members;
 }
 
+bool HasFormOf(Player& ioPlayer, int inPartyNo, const Sword& inSword)
+{
+    return std::ranges::any_of(MembersOf(ioPlayer, inPartyNo),
+                               [baseId = SwordRow(inSword.sword_id).BaseId](const Sword* member) {
+                                   return SwordRow(member->sword_id).BaseId == baseId;
+                               });
+}
+
 OrderedMap<int, int> FatigueOfMembers(Player& ioPlayer, int inPartyNo)
 {
     OrderedMap<int, int> fatigue;
@@ -81,10 +89,9 @@ OrderedMap<int, int> FatigueOfMembers(Player& ioPlayer, int inPartyNo)
 
 void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId)
 {
-    const int baseId = SwordRow(GetSword(ioPlayer, inSerialId).sword_id).BaseId;
+    const Sword& sword = GetSword(ioPlayer, inSerialId);
     LeaveParty(ioPlayer, inSerialId);
-    for (const Sword* member : MembersOf(ioPlayer, inPartyNo))
-        Require(SwordRow(member->sword_id).BaseId != baseId, "the same sword is in the party already");
+    Require(!HasFormOf(ioPlayer, inPartyNo, sword), "the same sword is in the party already");
     std::vector<int>& members = GetParty(ioPlayer, inPartyNo).members;
     const auto place = std::ranges::find(members, 0);
     Require(place != members.end(), "the party is full");

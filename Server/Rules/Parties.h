@@ -13,8 +13,9 @@ Party& GetWaitingParty(Player& ioPlayer, int inPartyNo); // and one that is away
 PartyStatusType PartyStatus(Player& ioPlayer, int inPartyNo);
 std::string PartyName(Player& ioPlayer, int inPartyNo);
 
-int PartyOf(Player& ioPlayer, int inSerialId);                  // 0 for none
-std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo); // in order, without the empty places
+int PartyOf(Player& ioPlayer, int inSerialId);                         // 0 for none
+std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo);        // in order, without the empty places
+bool HasFormOf(Player& ioPlayer, int inPartyNo, const Sword& inSword); // no party takes two of the same sword
 // By serial id, for the game, which doesn't count on from it during a sortie.
 OrderedMap<int, int> FatigueOfMembers(Player& ioPlayer, int inPartyNo);
 // Into the first empty place. Refuses when there is none, or when a form of the same sword is there.

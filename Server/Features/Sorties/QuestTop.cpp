@@ -41,15 +41,11 @@ const MapGuide MAP_GUIDES[] {
 // Whether somebody who stays at home could take an empty place of the first party.
 bool hasRoomForMore(Player& ioPlayer)
 {
-    const std::vector<Sword*> members = MembersOf(ioPlayer, 1);
-    const auto baseOf = [](const Sword& sword) { return SwordRow(sword.sword_id).BaseId; };
     const auto couldJoin = [&](const auto& entry) {
         const Sword& sword = entry.second;
-        return PartyOf(ioPlayer, sword.serial_id) == 0 && IsAtHome(ioPlayer, sword)
-            && std::ranges::none_of(members, [&](const Sword* member) { return baseOf(*member) == baseOf(sword); });
+        return PartyOf(ioPlayer, sword.serial_id) == 0 && IsAtHome(ioPlayer, sword) && !HasFormOf(ioPlayer, 1, sword);
     };
-    return members.size() < GetParty(ioPlayer, 1).members.size()
-        && std::ranges::any_of(ioPlayer.Get<Army>().swords, couldJoin);
+    return Contains(GetParty(ioPlayer, 1).members, 0) && std::ranges::any_of(ioPlayer.Get<Army>().swords, couldJoin);
 }
 
 Maybe<RGuide> guideOf(Player& ioPlayer)
