@@ -164,7 +164,7 @@ Task<> PortraitManager::gotoHomeScene(CancellationToken inToken)
 void PortraitManager::onDestroy()
 {
     DeviceData::SetMultiTouchEnable(false);
-    ScreenSleep::EndKeepAlive();
+    ScreenSleep::SetScreenSleepInactive(false);
     if (const auto popups = CommonPopupManager::Instance())
         popups->UnloadAssetForPortraitMode();
     // The player may have been led away, to a server that is closed for example.

@@ -13,7 +13,7 @@ namespace Morvek {
 namespace {
 
 Static<std::optional<CancellationSource>> s_keepAlive;
-const ResetHook s_letSleep {ResetHook::Moment::Restart, ScreenSleep::EndKeepAlive};
+const ResetHook s_letSleep {ResetHook::Moment::Restart, [] { ScreenSleep::SetScreenSleepInactive(false); }};
 
 // Every reply begins the session anew, so what counts is the time since the last one.
 double secondsUntilDue()
@@ -36,16 +36,11 @@ Task<> keepAlive(CancellationToken inToken)
 
 }
 
-void ScreenSleep::EndKeepAlive()
+void ScreenSleep::SetScreenSleepInactive(bool inDeactivate)
 {
     if (*s_keepAlive)
         (*s_keepAlive)->Cancel();
     s_keepAlive->reset();
-}
-
-void ScreenSleep::SetScreenSleepInactive(bool inDeactivate)
-{
-    EndKeepAlive();
     Phone::Current().maySleep = !inDeactivate;
     if (!inDeactivate)
         return;

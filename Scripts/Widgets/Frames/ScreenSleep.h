@@ -12,8 +12,6 @@ public:
 
     // False: the display sleeps when the device says so, and nobody asks for the session.
     static void SetScreenSleepInactive(bool inDeactivate);
-    // Leaves the display as it is.
-    static void EndKeepAlive();
 };
 
 }

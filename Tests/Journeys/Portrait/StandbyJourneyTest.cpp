@@ -37,6 +37,7 @@ TEST_F(StandbyJourney, TheSecretaryStandsBesideTheClockUntilThePlayerGoesHome)
     EXPECT_FALSE(MorvekSceneManager::Instance()->IsPortraitMode());
     EXPECT_TRUE(MorvekSoundManager::IsBgmEnabled());
     waitFor("SallyTabButton");
+    EXPECT_TRUE(Phone::Current().maySleep);
 }
 
 TEST_F(StandbyJourney, TheMenuAndTheTitleLeadThereToo)
