@@ -5,6 +5,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 
 #include <SDL2/SDL.h>
 
@@ -20,7 +21,7 @@ struct Output {
     bool isWanted = false;
     SDL_AudioDeviceID device = 0;
     double nextLook = 0;
-    double owed = 0; // frames to mix without a device
+    double owed = 0; // frames to mix while no device plays
     std::vector<float>* record = nullptr;
     Subject<> deviceChanged;
 };
@@ -76,10 +77,21 @@ void followDevice()
         s_output->deviceChanged.Send();
 }
 
+// In the background it is silent.
+bool isDevicePlaying()
+{
+    if (s_output->device == 0)
+        return false;
+    const bool isSilent = Phone::Current().isInBackground;
+    if (isSilent != (SDL_GetAudioDeviceStatus(s_output->device) == SDL_AUDIO_PAUSED))
+        SDL_PauseAudioDevice(s_output->device, isSilent);
+    return !isSilent;
+}
+
 void turn()
 {
     followDevice();
-    if (s_output->device != 0)
+    if (isDevicePlaying())
         return;
     s_output->owed += double(Time::UnscaledDelta()) * AudioMixer::RATE;
     const size_t frames = size_t(s_output->owed);

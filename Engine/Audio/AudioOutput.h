@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Where the mix goes: to the device's loudspeaker, or nowhere. Without a device it moves with the frames, so that tests
-// need none and every sound ends when it should.
+// Where the mix goes: to the device's loudspeaker, or nowhere. Without a device, and while the program is in the
+// background, it moves with the frames: tests need none, and every sound ends when it should.
 class AudioOutput {
 public:
     // For the running program. A device that goes away is looked for until there is one again.

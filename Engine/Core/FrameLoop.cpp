@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Scenes/ComponentRunner.h"
 #include "Engine/Scenes/Scenes.h"
 
@@ -107,6 +108,14 @@ double secondsSinceBoot()
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
+// In the background a few turns are enough, unless something is on its way.
+int framesPerSecond()
+{
+    constexpr int RESTING = 5;
+    const bool isResting = Phone::Current().isInBackground && BusyWorkers() == 0;
+    return isResting ? std::min(RESTING, s_loop->targetFrameRate) : s_loop->targetFrameRate;
+}
+
 void takeFixedSteps()
 {
     while (s_loop->fixedTime + FrameLoop::FIXED_STEP <= Time::Scaled()) {
@@ -190,7 +199,7 @@ void FrameLoop::Run()
         Time::Advance(now - std::exchange(last, now), false);
         turn();
         // What comes from workers and the wire between two frames needn't wait for the next one.
-        while (waitForPosted(begin + std::chrono::microseconds(1'000'000 / s_loop->targetFrameRate)))
+        while (waitForPosted(begin + std::chrono::microseconds(1'000'000 / framesPerSecond())))
             runPosted();
     }
 }

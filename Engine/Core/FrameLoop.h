@@ -19,7 +19,7 @@ public:
 
     // One frame, as if so much time had passed: for tests and benchmarks.
     static void TurnByHand(double inSeconds);
-    // Turns in real time until Quit, at the target frame rate.
+    // Turns in real time until Quit, at the target frame rate; rarely while the program is in the background.
     static void Run();
     static void Quit();
     static bool IsQuitting();

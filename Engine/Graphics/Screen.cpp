@@ -7,6 +7,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/PainterWork.h"
 #include "Engine/Graphics/SeenPicture.h"
@@ -57,6 +58,8 @@ void showFrame()
     if (!Window::IsOpen())
         return;
     Window::TakeEvents();
+    if (Phone::Current().isInBackground)
+        return;
     Window::StandAsSeen();
     const FrameBuffer* const frame = Screen::draw();
     if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))

@@ -1,6 +1,7 @@
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Audio/VorbisFile.h"
+#include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
@@ -179,6 +180,36 @@ TEST(AudioOutput, FindsADeviceThatComesLater)
     EXPECT_TRUE(AudioOutput::HasDevice());
     EXPECT_EQ(changes, 1);
     unsetenv("SDL_AUDIODRIVER");
+}
+
+TEST(AudioOutput, IsSilentInTheBackgroundWhereSoundsGoOnWithTheFrames)
+{
+    Stage stage;
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    AudioOutput::Open();
+    unsetenv("SDL_AUDIODRIVER");
+    AudioSource& source = GameObject::Create("Sound").AddComponent<AudioSource>();
+    source.SetClip(new AudioClip("Tone", makeTone(60)));
+    source.Play();
+    const auto hasMovedByItself = [&](std::chrono::milliseconds patience) {
+        const float before = source.Seconds();
+        const auto end = std::chrono::steady_clock::now() + patience;
+        while (source.Seconds() == before && std::chrono::steady_clock::now() < end)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return source.Seconds() != before;
+    };
+    EXPECT_TRUE(hasMovedByItself(std::chrono::seconds(5)));
+
+    Phone::Current().isInBackground = true;
+    stage.Frame();
+    const float before = source.Seconds();
+    EXPECT_FALSE(hasMovedByItself(std::chrono::milliseconds(100)));
+    stage.Pass(10);
+    EXPECT_NEAR(source.Seconds(), before + 10, 0.1);
+
+    Phone::Current().isInBackground = false;
+    stage.Frame();
+    EXPECT_TRUE(hasMovedByItself(std::chrono::seconds(5)));
 }
 
 }
