@@ -15,6 +15,12 @@ VIEW(ScreenFade, m_fadeImage, m_loadingIcon)
 void ScreenFade::awake() { show(MorvekSceneManager::FADE_DEFAULT_COLOR); }
 void ScreenFade::onDestroy() { hurryFrames(false); }
 
+void ScreenFade::update()
+{
+    if (m_usualFrameRate && Time::Now() >= m_hurriedUntil)
+        hurryFrames(false);
+}
+
 Shared<IAsyncAwaiter> ScreenFade::Start(SceneFadeType inFadeType, Color inEndColor, float inDuration)
 {
     const auto awaiter = Make<AsyncAwaiter>();
@@ -70,17 +76,19 @@ void ScreenFade::endFade()
     show(m_currentFadeEndColor);
 }
 
-// A change of scene waits for some seven frames, in which there is only the spinner to draw. A rate that the game
-// has chosen meanwhile stays.
+// A change of scene waits for some seven frames, in which there is only the spinner to draw. One that takes longer
+// waits for something else. A rate that the game has chosen meanwhile stays.
 void ScreenFade::hurryFrames(bool inIsHurrying)
 {
     constexpr int HURRIED_FRAME_RATE = 120;
+    constexpr double SECONDS = 1;
     const std::optional<int> usual = std::exchange(m_usualFrameRate, {});
     if (usual && FrameLoop::TargetFrameRate() == HURRIED_FRAME_RATE)
         FrameLoop::SetTargetFrameRate(*usual);
     if (!inIsHurrying)
         return;
     m_usualFrameRate = FrameLoop::TargetFrameRate();
+    m_hurriedUntil = Time::Now() + SECONDS;
     FrameLoop::SetTargetFrameRate(HURRIED_FRAME_RATE);
 }
 

@@ -32,6 +32,7 @@ public:
 
 protected:
     void awake() override;
+    void update() override;
     void onDestroy() override;
 
 private:
@@ -45,6 +46,7 @@ private:
     std::optional<SceneFadeType> m_currentFadeType;
     Color m_currentFadeEndColor;
     std::optional<int> m_usualFrameRate; // while frames are hurried
+    double m_hurriedUntil = 0;
     CancellationSource m_fadeCancellationTokenSource;
 };
 

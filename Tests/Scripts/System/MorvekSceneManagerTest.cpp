@@ -218,6 +218,9 @@ TEST_F(SceneManagerTest, FramesAreHurriedOnlyBehindTheSpinner)
     EXPECT_GT(FrameLoop::TargetFrameRate(), 60);
     manager.StartFade(SceneFadeType::In, 0.5f);
     EXPECT_EQ(FrameLoop::TargetFrameRate(), 30);
+    manager.StartFade(SceneFadeType::OutToLoading, 0);
+    stage.Pass(2);
+    EXPECT_EQ(FrameLoop::TargetFrameRate(), 30) << "behind it, a reply takes long";
 }
 
 TEST_F(SceneManagerTest, FadesGiveWayToLaterOnes)
