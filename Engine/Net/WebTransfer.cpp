@@ -1,5 +1,8 @@
 #include "Engine/Net/WebTransfer.h"
 
+#include "Engine/Core/Time.h"
+#include "Engine/Device/Phone.h"
+
 namespace Engine {
 
 namespace {
@@ -59,6 +62,31 @@ void WebTransfer::SetHeader(std::string inName, std::string inValue)
 
 Task<> WebTransfer::Send()
 {
+    if (m_request.timeLimit > 0 && !Phone::Current().IsOnline())
+        sendWhenOnline().Forget();
+    else
+        start();
+    return m_done.Get();
+}
+
+Task<> WebTransfer::sendWhenOnline()
+{
+    const double end = Time::Now() + m_request.timeLimit;
+    m_isWaiting = true;
+    co_await WaitUntil([&] { return !m_isWaiting || Phone::Current().IsOnline() || Time::Now() >= end; });
+    const double secondsLeft = end - Time::Now();
+    if (!std::exchange(m_isWaiting, false)) {
+        finish({.error = WireEnd::Error::Aborted});
+    } else if (secondsLeft <= 0) {
+        finish({.error = WireEnd::Error::TimeOut});
+    } else {
+        m_request.timeLimit = int(std::ceil(secondsLeft));
+        start();
+    }
+}
+
+void WebTransfer::start()
+{
     const Shared<WebTransfer> self(this);
     const auto take = [body = m_body, received = m_receivedBytes, write = std::move(m_writer)](BytesView piece) {
         *received += piece.size();
@@ -71,11 +99,11 @@ Task<> WebTransfer::Send()
                                       {.onHead = [self](WireHead head) { self->m_head = std::move(head); },
                                        .onEnd = [self](const WireEnd& end) { self->finish(end); }},
                                       take);
-    return m_done.Get();
 }
 
 void WebTransfer::Abort()
 {
+    m_isWaiting = false;
     if (m_transfer && !IsDone())
         transferWire().Abort(m_transfer);
 }

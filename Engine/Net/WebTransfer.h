@@ -26,7 +26,8 @@ public:
     static Shared<WebTransfer> Post(std::string inUrl, std::string inText);
 
     void SetHeader(std::string inName, std::string inValue);
-    void SetTimeLimit(int inSeconds) { m_request.timeLimit = inSeconds; } // 0: none
+    // 0: none. With one, a phone without a network waits for it so long; else the transfer fails at once.
+    void SetTimeLimit(int inSeconds) { m_request.timeLimit = inSeconds; }
 
     // Takes the body piece by piece, on another thread. A failure in it ends the transfer.
     void SetWriter(Wire::Writer inWriter) { m_writer = std::move(inWriter); }
@@ -47,9 +48,12 @@ public:
 
 private:
     explicit WebTransfer(WireRequest inRequest) : m_request(std::move(inRequest)) { }
+    Task<> sendWhenOnline();
+    void start();
     void finish(const WireEnd& inEnd);
 
     WireRequest m_request;
+    bool m_isWaiting = false; // for a network
     std::shared_ptr<Wire::Transfer> m_transfer;
     WireHead m_head;
     Result m_result = Result::InProgress;

@@ -156,6 +156,11 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
         m_isOver = true; // nobody waits for it
         co_return;
     }
+    if (m_usesHttpClient && isConnectionFailure(inResponse.ErrorMessage)) {
+        m_numRetries = 0;
+        co_await handleTimeout();
+        co_return;
+    }
 
     const std::string text =
         Format("[ErrorMessage]{}[URL]{}[ErrorType]{}[HttpStatusCode]{}",

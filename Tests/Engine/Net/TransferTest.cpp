@@ -132,6 +132,33 @@ TEST(Transfer, NeedsANetwork)
     EXPECT_THROW(stage.Await(HttpClient::Send({.url = "https://www.game.test/"})), HttpFailure);
 }
 
+TEST(Transfer, WaitsForANetworkWithinItsTimeLimit)
+{
+    Stage stage;
+    TestServer server([](const auto&) { return Reply {"fine"}; });
+    const auto begin = [] {
+        Phone::Current().network = Reachability::None;
+        const auto transfer = WebTransfer::Get("https://www.game.test/");
+        transfer->SetTimeLimit(30);
+        transfer->Send().Forget();
+        return transfer;
+    };
+    const auto late = begin();
+    stage.Pass(29);
+    EXPECT_FALSE(late->IsDone());
+    stage.Pass(2);
+    EXPECT_EQ(late->Error(), WebTransfer::ERROR_TIMEOUT);
+
+    const auto unwanted = begin(), patient = begin();
+    stage.Pass(20);
+    unwanted->Abort();
+    Phone::Current().network = Reachability::LocalNetwork;
+    ASSERT_TRUE(stage.Until([&] { return patient->IsDone() && unwanted->IsDone(); }));
+    EXPECT_EQ(text(patient->Body()), "fine");
+    EXPECT_EQ(unwanted->Error(), WebTransfer::ERROR_ABORTED);
+    EXPECT_EQ(server.Requests().size(), 1u);
+}
+
 TEST(Transfer, EndsWhenNobodyWantsIt)
 {
     Stage stage;

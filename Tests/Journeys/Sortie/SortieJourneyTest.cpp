@@ -1,4 +1,6 @@
 #include "Tests/Journeys/Sortie/SortieJourney.h"
+
+#include "Engine/Device/Phone.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
@@ -12,6 +14,7 @@
 #include "Scripts/Scenes/QuestMap/Result/ResultPopup.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Requests/RequestManager.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
@@ -82,6 +85,24 @@ TEST_F(HomeToHomeJourney, ThePartyEatsAndGoesHomeOnce)
     tapUntil(isHome);
     EXPECT_EQ(server().CountOf("/sally/homereturn"), 1);
     expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, ATunnelOnTheWayCostsNothingButTime)
+{
+    begin("veteran", {.language = "en"});
+    setOut(2, 1);
+    for (const int seconds : {20, 90}) {
+        tapUntilAsked();
+        Phone::Current().network = Reachability::None;
+        tap("ContinuePopup/ContinueButton");
+        stage.Pass(seconds);
+        see("Tunnel");
+        Phone::Current().network = Reachability::LocalNetwork;
+        if (seconds > RequestManager::TIMEOUT_SECOND)
+            stage.Tap("ErrorPopup/RetryButton");
+    }
+    tapUntilAsked();
+    expectSameAsServer();
 }
 
 TEST_F(HomeToHomeJourney, FoodThatHasRunOutIsBoughtOnTheRoad)

@@ -251,7 +251,7 @@ TEST_F(RequestManagerTest, GivesTheNetworkTimeToComeBack)
         bool usesHttpClient;
         double seconds;
     };
-    const Case cases[] = {{"Boot", false, 5}, {"Boot", true, 5}, {"QuestMap", false, 7.5}};
+    const Case cases[] = {{"Boot", false, 1}, {"Boot", true, 5}, {"QuestMap", false, 1}, {"QuestMap", true, 7.5}};
     for (const Case& one : cases) {
         stage.Manager().CurrentSceneName = one.scene;
         manager.AlwaysUseHttpClient = one.usesHttpClient;
@@ -262,6 +262,21 @@ TEST_F(RequestManagerTest, GivesTheNetworkTimeToComeBack)
         Phone::Current().network = Reachability::LocalNetwork;
         stage.Await(post);
         EXPECT_NEAR(Time::Now() - begin, one.seconds, 0.2) << one.scene;
+    }
+}
+
+TEST_F(RequestManagerTest, AsksWhetherToGoOnWhenTheNetworkStaysAway)
+{
+    for (const bool usesHttpClient : {false, true}) {
+        manager.AlwaysUseHttpClient = usesHttpClient;
+        Phone::Current().network = Reachability::None;
+        const auto post = use();
+        stage.Pass(61);
+        EXPECT_TRUE(shows("RetryButton"));
+        Phone::Current().network = Reachability::LocalNetwork;
+        stage.Tap("RetryButton");
+        EXPECT_EQ(stage.Await(post).num, 3);
+        EXPECT_TRUE(reports().empty());
     }
 }
 
