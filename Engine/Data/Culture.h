@@ -38,7 +38,8 @@ private:
     std::vector<std::string> m_designators;           // before and after noon
 };
 
-// The language that the device is set to, as a code: "ja", "zh-Hant". Tests may set it as a locale ("zh_TW").
+// The language that the device is set to, as a code: "ja", "zh-Hant". Who plays the device may set it, also as a locale
+// ("zh_TW").
 std::string DeviceLanguage();
 void SetDeviceLocale(std::string inLocale);
 

@@ -4,11 +4,11 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Data/Culture.h"
 #include "Engine/Device/WebView.h"
 #include "Engine/Graphics/Input.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Engine/Storage/Preferences.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Base/Localization/LanguageDefinitions.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -46,7 +46,7 @@ Journey::Journey(Start inStart)
     Media::LeaveOut({.pictures = !pictureFolder() && !std::getenv("WINDOW")});
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
     if (const std::string language = ForcedLanguage(); !language.empty())
-        Preferences::SetString("UserLanguage", LanguageDefinitions::CodeToName(language));
+        SetDeviceLocale(LanguageDefinitions::CodeToDeviceLanguage(language));
     if (inStart == Start::FromSplash)
         Scenes::Load(SceneData::SCENE_SPLASH).Forget();
     if (const char* const seed = std::getenv("LEAVE"))

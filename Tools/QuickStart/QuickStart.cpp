@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Random.h"
 #include "Engine/Crypto/Digest.h"
+#include "Engine/Data/Culture.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Storage/ByteStream.h"
 #include "Engine/Storage/Files.h"
@@ -33,8 +34,6 @@
 namespace Morvek {
 
 namespace {
-
-constexpr const char* LANGUAGE_PREFERENCE = "UserLanguage";
 
 LocalServer::Language languageOf(std::string_view inCode)
 {
@@ -70,12 +69,10 @@ void keepFonts()
 }
 
 // As if this device had been played on before.
-void prepareDevice(const LocalServer::Game::Account& inAccount, const std::string& inLanguage)
+void prepareDevice(const LocalServer::Game::Account& inAccount)
 {
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_POLICY_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
     SaveUtill::SetInt(PrivacyPolicyManager::ACCEPTED_USER_AGREEMENT_VERSION_KEY, LocalServer::Site::DOCUMENTS_VERSION);
-    if (!inLanguage.empty())
-        Preferences::SetString(LANGUAGE_PREFERENCE, LanguageDefinitions::CodeToName(inLanguage));
     keepFonts();
     Preferences::SaveNow();
     // Last: an account that the device knows has all of the above.
@@ -152,8 +149,10 @@ Task<> QuickStart::Run()
     if (m_options.seed)
         Random::SetSeed(*m_options.seed);
     PaintedCameras::GiveToPhone();
+    if (!m_options.language.empty())
+        SetDeviceLocale(LanguageDefinitions::CodeToDeviceLanguage(m_options.language));
     if (!isKnownToDevice(m_account)) // else it goes on with what the last game has left
-        prepareDevice(m_account, m_options.language);
+        prepareDevice(m_account);
     Scenes::Load(SceneData::SCENE_BOOT).Forget();
     return Resume();
 }

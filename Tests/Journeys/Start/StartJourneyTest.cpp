@@ -1,3 +1,5 @@
+#include "Engine/Assets/Resources.h"
+#include "Engine/Data/Culture.h"
 #include "Engine/Device/WebView.h"
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
@@ -21,6 +23,7 @@
 #include "Scripts/System/Notifications/NotificationSender.h"
 #include "Tests/Journeys/Journey.h"
 #include "Tests/Journeys/Story/TutorialPupil.h"
+#include "Tests/Support/ProjectFolder.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 namespace Morvek {
@@ -172,6 +175,18 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     waitFor("CastleText");
     // Names from anywhere can be read, with a font that came encrypted.
     EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
+}
+
+TEST_F(StartJourney, SpeaksWhatThePhoneSpeaksNow)
+{
+    waitFor("Network");
+    EXPECT_TRUE(stage.Read("Network").contains("online"));
+    stage.KillGame();
+    Resources::SetFile(ProjectFolder() / "build/content/Resources");
+    SetDeviceLocale("ja_JP");
+    Scenes::Load(SceneData::SCENE_SPLASH).Forget();
+    waitFor("Network");
+    EXPECT_TRUE(stage.Read("Network").contains("電波"));
 }
 
 using FirstTapJourney = TutorialPupil<StartJourney>;
