@@ -36,7 +36,8 @@ void command(const std::string& inCommand)
 
 std::string looksOf(const Notifications::Notification& inNotification)
 {
-    const std::string program = Format(" --app-name={}", shellQuoted(s_notices->program));
+    const std::string program =
+        Format(" --app-name={} --hint=boolean:suppress-sound:true", shellQuoted(s_notices->program));
     return inNotification.iconFile.empty() ? program
                                            : Format("{} --icon={}", program, shellQuoted(inNotification.iconFile));
 }

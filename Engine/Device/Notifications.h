@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Lines that the device shows later, whether the program still runs then or not.
+// Lines that the device shows later, whether the program still runs then or not. Without a sound: many come at night.
 class Notifications {
 public:
     struct Notification {

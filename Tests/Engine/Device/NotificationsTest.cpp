@@ -30,7 +30,8 @@ TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
     EXPECT_EQ(calls.str(),
               "systemctl --user stop game-notice-23.timer\n"
               "systemd-run --user --collect --unit=game-notice-23 --on-calendar=@1800000090 "
-              "--timer-property=AccuracySec=1s notify-send --app-name=The Game -- The Game It's done; $HOME\n"
+              "--timer-property=AccuracySec=1s notify-send --app-name=The Game --hint=boolean:suppress-sound:true -- "
+              "The Game It's done; $HOME\n"
               "systemctl --user stop game-notice-23.timer\n");
     std::filesystem::remove_all(folder);
 }
