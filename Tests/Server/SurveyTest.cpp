@@ -366,6 +366,11 @@ TEST_F(SurveyServer, APartyThatTakesABreakIsTheOnlyOneToGoOn)
     logIn();
     setOut();
     EXPECT_EQ(square, 2);
+
+    now = *ParseTime("2027-05-12 12:00:00"); // the game was closed, without a break
+    logIn();
+    setOut();
+    EXPECT_EQ(square, 2);
 }
 
 TEST_F(SurveyServer, StepsCostMovement_AndTheGateATicket)

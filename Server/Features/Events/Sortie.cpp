@@ -20,11 +20,11 @@ namespace LocalServer {
 
 namespace {
 
-const Sortie* waitingSortie(Player& ioPlayer)
+Sortie* waitingSortie(Player& ioPlayer)
 {
-    if (const Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
+    if (Sortie& open = ioPlayer.Get<Sortie>(); open.kind == SortieKind::Event)
         return &open;
-    const ClearedSortie& cleared = ioPlayer.Get<ClearedSortie>();
+    ClearedSortie& cleared = ioPlayer.Get<ClearedSortie>();
     return cleared.is_interrupted ? &*cleared.sortie : nullptr;
 }
 
@@ -46,14 +46,17 @@ Reply giveUp(Call& ioCall)
     return reply;
 }
 
-// One whose event has ended is given up: the game can't go back to it.
+// One whose event has ended is given up: the game can't go back to it. A survey keeps its place, as after a break,
+// which nobody takes before an enemy.
 bool keepSortie(Call& ioCall)
 {
-    const Sortie* const sortie = waitingSortie(ioCall.player);
-    const bool canGoOn = sortie && IsEventOn(ioCall.player, *sortie);
-    if (!canGoOn)
-        giveUp<HomeDiscardEventApi>(ioCall);
-    return canGoOn;
+    Sortie* const sortie = waitingSortie(ioCall.player);
+    if (sortie && IsEventOn(ioCall.player, *sortie))
+        return true;
+    if (sortie && !sortie->encounter)
+        EventKind::Of(sortie->episode_id).EndBreak(ioCall.player, *sortie);
+    giveUp<HomeDiscardEventApi>(ioCall);
+    return false;
 }
 
 // The castle was described before its sortie was given up and brought home what it had won.
