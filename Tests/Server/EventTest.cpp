@@ -215,7 +215,7 @@ TEST_F(EventServer, TheVaultsLastWarriorIsPresentedOrSaidToWaitInTheGiftBox)
     now = *ParseTime("2026-12-22 12:00:00");
     for (const bool isFull : {false, true}) {
         begin("newcomer",
-              Format(R"(item 47
+              Format(R"(item 47 count=2
 set Vault {{"cleared": 98}}
 set Profile {{"max_sword": {}}})",
                      isFull ? 1 : 100));
@@ -223,6 +223,9 @@ set Profile {{"max_sword": {}}})",
         EXPECT_EQ(Contains(battle.result->drop_reward, 117, &ControllerSally::RReward::item_id), !isFull);
         EXPECT_EQ(battle.result->is_first_get_sword, !isFull);
         EXPECT_EQ(battle.koban->is_reserve, isFull);
+
+        edit([](Player& player) { player.Overwrite("Vault", R"({"cleared": 98})"); }); // as a month later
+        EXPECT_EQ(clear(99).result->reward.front().item_type, ItemType::MONEY) << "he is the player's already";
     }
 }
 

@@ -84,10 +84,16 @@ Replacement replacementOf(const EventRewardMaster& inRow)
     return inRow.Settings.empty() ? Replacement() : Json::Read<Replacement>(inRow.Settings);
 }
 
-// Only swords are asked for.
+// Only swords are asked for. One that waits in the gift box is the player's, too.
 bool ownsTarget(Player& ioPlayer, const Replacement& inRule)
 {
-    return inRule.check_target && HasSword(ioPlayer, inRule.check_target->item_id);
+    if (!inRule.check_target)
+        return false;
+    const int swordId = inRule.check_target->item_id;
+    return HasSword(ioPlayer, swordId) || std::ranges::any_of(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& gift) {
+               return gift.item.item_type == ItemType::SWORD && gift.item.item_id == swordId
+                   && !IsExpired(ioPlayer, gift);
+           });
 }
 
 // A sword is presented as one that the battle has brought, or waits in the gift box.
