@@ -160,13 +160,22 @@ TEST_F(BeanThrowing, BringsItsBeansHome_AlsoWhenItIsGivenUpThereOrTheEventHasEnd
 
 using KeySearch = ServerTest;
 
-TEST_F(KeySearch, BringsAllKeysHomeWhenItIsGivenUpThere)
+TEST_F(KeySearch, BringsAllKeysHomeWhenItIsGivenUpThere_ButNotBeforeAnEnemy)
 {
     constexpr int KEY = 31;
-    for (const auto& [path, gain] : {std::pair("/sally/eventreturn", 3), std::pair("/home/discardevent", 6)}) {
+    for (const auto& [path, isBeforeEnemy, gain] : {std::tuple("/sally/eventreturn", false, 3),
+                                                    {"/home/discardevent", false, 6},
+                                                    {"/home/discardevent", true, 3},
+                                                    {"/login/start", true, 6}}) { // the event is over: nobody asks
         begin("locksmith");
         post("/sally/eventsally", eventForm(125));
-        edit([](Player& player) { player.Overwrite("KeyHunt", R"({"movement": 0, "keys": 6})"); });
+        edit([&](Player& player) {
+            player.Overwrite("KeyHunt", R"({"movement": 0, "keys": 6})");
+            if (isBeforeEnemy)
+                MeetEnemy(player, player.Get<Sortie>(), false);
+        });
+        if (path == std::string_view("/login/start"))
+            now += 2 * DAY;
         Player poorer = copyOfPlayer();
         post(path);
         Player richer = copyOfPlayer();

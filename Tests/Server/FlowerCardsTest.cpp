@@ -137,6 +137,17 @@ TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
     EXPECT_FALSE(post<HomeDiscardEventApi>("/home/discardevent").koikoi.has_value());
 }
 
+TEST_F(FlowerCards, WhoeverTurnsFromAnEnemyAtHomeIsBeaten)
+{
+    setOut();
+    forward(2);
+    fight();
+    forward(3);
+    logIn();
+    const auto takeout = *post<HomeDiscardEventApi>("/home/discardevent").koikoi->settle_up->takeout;
+    EXPECT_EQ(std::tuple(takeout.base_point, takeout.point), std::tuple(2, 1));
+}
+
 TEST_F(FlowerCards, ASortieMayOutlastTheEvent)
 {
     now = *ParseTime("2027-01-09 23:00:00");

@@ -1,4 +1,5 @@
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventResumeApi.h"
 #include "Scripts/Records/Sorties/SallyEventReturnApi.h"
@@ -58,16 +59,23 @@ TEST_F(TreasureHuntOnServer, WithoutItsLeaderThePartyBringsHalfHome)
     EXPECT_TRUE(isRefused("/sally/eventforward", {{"direction", "0"}}));
 }
 
-TEST_F(TreasureHuntOnServer, HomeBringsTheInstrumentsThatTheWayLoses)
+TEST_F(TreasureHuntOnServer, HomeBringsTheInstrumentsThatTheWayLoses_ButNotFromBeforeAnEnemy)
 {
     constexpr int FLUTE = 25;
-    for (const auto& [path, gain] : {std::pair("/sally/eventreturn", 0), std::pair("/home/discardevent", 2)}) {
+    for (const auto& [path, isBeforeEnemy, flutes, orbs] : {std::tuple("/sally/eventreturn", false, 0, 8),
+                                                            {"/home/discardevent", false, 2, 8},
+                                                            {"/home/discardevent", true, 0, 4}}) {
         begin("103");
-        edit([](Player& player) { player.Overwrite("TreasureHunt", R"({"instrument": {"25": 2}})"); });
+        edit([&](Player& player) {
+            player.Overwrite("TreasureHunt", R"({"orbs": 8, "instrument": {"25": 2}})");
+            if (isBeforeEnemy)
+                MeetEnemy(player, player.Get<Sortie>(), false);
+        });
         Player poorer = copyOfPlayer();
         post(path);
         Player richer = copyOfPlayer();
-        EXPECT_EQ(CountItem(richer, FLUTE) - CountItem(poorer, FLUTE), gain) << path;
+        EXPECT_EQ(CountItem(richer, FLUTE) - CountItem(poorer, FLUTE), flutes) << path;
+        EXPECT_EQ(post<SallyApi>("/sally").event->point.Get(123), orbs) << path;
     }
 }
 

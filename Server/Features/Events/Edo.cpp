@@ -177,11 +177,11 @@ public:
         outReply.freesearch.emplace().settle_up = settleUp(ioPlayer, ioPlayer.Get<KeyHunt>().movement > 0);
     }
 
-    // Whoever gives up at home loses nothing: home doesn't warn, as the map does, of what would be lost.
-    void Settle(Player& ioPlayer, const Sortie&, HomeDiscardEventApi& outReply) const override
+    // Home doesn't warn, as the map does, that a party without steps loses half: only flight does.
+    void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
     {
         auto& search = outReply.freesearch.emplace();
-        search.settle_up = settleUp(ioPlayer, true);
+        search.settle_up = settleUp(ioPlayer, !IsFlight(ioPlayer, inSortie));
         search.is_play_telop = search.settle_up->takeout > 0;
     }
 

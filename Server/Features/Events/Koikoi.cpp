@@ -330,7 +330,8 @@ public:
     void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
     {
         const FlowerCards& cards = ioPlayer.Get<FlowerCards>();
-        outReply.koikoi = HomeDiscardEventApi::RKoikoi {.settle_up = settleUp(ioPlayer, inSortie.episode_id, true),
+        const bool isWhole = !IsFlight(ioPlayer, inSortie);
+        outReply.koikoi = HomeDiscardEventApi::RKoikoi {.settle_up = settleUp(ioPlayer, inSortie.episode_id, isWhole),
                                                         .hands = FlowerHands(cards.won).Records(),
                                                         .point_up_item = pointUpItem(cards)};
     }

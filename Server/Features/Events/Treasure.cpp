@@ -99,7 +99,7 @@ enum class HuntEnd { Beaten, TurnedBack, LastSquare, GivenUpAtHome };
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
 // last square, and for whoever gives the hunt up at home. With the treasure map nothing is lost, and the orbs are
 // doubled. For an instrument that is of no use, a box of koban comes home.
-ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd inEnd)
+ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd inEnd, bool inCanShowPrizes = true)
 {
     TreasureHunt& hunt = ioPlayer.Get<TreasureHunt>();
     const int base = std::exchange(hunt.orbs, 0);
@@ -120,7 +120,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd 
     for (const auto& [itemId, count] : settleUp.instrument)
         GrantItem(ioPlayer, itemId, count);
     settleUp.takeout->instrument = settleUp.instrument;
-    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point, inEnd != HuntEnd::GivenUpAtHome);
+    settleUp.reward = GrantPointRewards(ioPlayer, inEventId, before, hunt.point, inCanShowPrizes);
     return settleUp;
 }
 
@@ -282,11 +282,12 @@ public:
         outReply.gimmick.emplace().settle_up = settleUp(ioPlayer, inSortie.episode_id, HuntEnd::TurnedBack);
     }
 
-    // Whoever gives up at home loses nothing: home doesn't warn, as the map does, of what would be lost. Nor does it
-    // show the prizes.
+    // Home doesn't warn, as the map does, that instruments would be lost: only flight loses them. Nor does it show the
+    // prizes.
     void Settle(Player& ioPlayer, const Sortie& inSortie, HomeDiscardEventApi& outReply) const override
     {
-        settleUp(ioPlayer, inSortie.episode_id, HuntEnd::GivenUpAtHome);
+        const HuntEnd end = IsFlight(ioPlayer, inSortie) ? HuntEnd::Beaten : HuntEnd::GivenUpAtHome;
+        settleUp(ioPlayer, inSortie.episode_id, end, false);
         outReply.item = ItemRecords(ioPlayer);
     }
 

@@ -247,6 +247,8 @@ bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)
         && (inSortie.ends_at == 0 || ioPlayer.Now() <= inSortie.ends_at);
 }
 
+bool IsFlight(Player& ioPlayer, const Sortie& inSortie) { return inSortie.encounter && IsEventOn(ioPlayer, inSortie); }
+
 void ReleaseRested(Player& ioPlayer)
 {
     RestingSortie& resting = ioPlayer.Get<RestingSortie>();
