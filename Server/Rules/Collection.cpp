@@ -4,6 +4,7 @@
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceSwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/Records/Castle/OrganizationApi.h"
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
@@ -33,6 +34,14 @@ void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId)
 {
     if (HasVoiceFor(inAnniversaryId, inSwordId))
         AddOnce(ioPlayer.Get<OpenedVoices>().swords[inAnniversaryId], inSwordId);
+}
+
+bool CanUseInstruments(Player& ioPlayer)
+{
+    return ioPlayer.GetLanguage() == Language::Japanese
+        && std::ranges::any_of(Tables::All<ExchangeMaster>(), [&](const ExchangeMaster& piece) {
+               return !Contains(ioPlayer.Get<Collection>().music, piece.ItemId);
+           });
 }
 
 void AddToAlbum(Player& ioPlayer, int inSwordId)

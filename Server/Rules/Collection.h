@@ -31,6 +31,9 @@ enum AnniversaryId { CASTLE_ANNIVERSARY = 2, WELCOME_BACK, HOME_FROM_TRAINING };
 bool HasVoiceFor(int inAnniversaryId, int inSwordId);
 void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
 
+// They buy music, which is in the Japanese game only. When none is left, other prizes take their place.
+bool CanUseInstruments(Player& ioPlayer);
+
 void AddToAlbum(Player& ioPlayer, int inSwordId);
 int CountWarriorsMet(Player& ioPlayer); // whatever forms each of them has had
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.

@@ -1,6 +1,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Records/Account/LoginApi.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Records/Sorties/SallyRaidApi.h"
 #include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Rewards.h"
@@ -326,19 +328,26 @@ TEST_F(EventServer, OneFortuneIsDrawnFromTheSecondToTheSeventhOfEachYear)
     }
 }
 
-TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints)
+TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints_WhileThereIsMusicToBuy)
 {
     constexpr int FLOWER_CARDS = 113, TREASURE_HUNT = 123, FLUTE = 25, BELLS = 29;
     begin("veteran");
-    for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
+    for (const auto& [language, hasAllMusic] : {std::pair(Language::Japanese, false),
+                                                {Language::Japanese, true},
+                                                {Language::English, false},
+                                                {Language::Chinese, false}}) {
         Player player = copyOfPlayer();
         player.Get<Session>().language = language;
+        for (const ExchangeMaster& piece : Tables::All<ExchangeMaster>()) {
+            if (hasAllMusic)
+                AddOnce(player.Get<Collection>().music, piece.ItemId);
+        }
         for (const int eventId : {FLOWER_CARDS, TREASURE_HUNT}) {
             const bool hasInstruments =
                 std::ranges::any_of(GrantPointRewards(player, eventId, 0, 10000), [](const auto& prize) {
                     return prize.item_type == ItemType::CONSUMABLES && prize.item_id >= FLUTE && prize.item_id <= BELLS;
                 });
-            EXPECT_EQ(hasInstruments, language == Language::Japanese) << CodeOf(language) << eventId;
+            EXPECT_EQ(hasInstruments, language == Language::Japanese && !hasAllMusic) << CodeOf(language) << eventId;
         }
     }
 }

@@ -1,6 +1,5 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
-#include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventResumeApi.h"
@@ -85,15 +84,6 @@ Maybe<ControllerTreasure::RPointUpItem> pointUpItem(const TreasureHunt& inHunt)
     return ControllerTreasure::RPointUpItem {TREASURE_MAP, POINT_UP_RATE};
 }
 
-// For music, which is in the Japanese game only.
-bool canUseInstruments(Player& ioPlayer)
-{
-    return ioPlayer.GetLanguage() == Language::Japanese
-        && std::ranges::any_of(Tables::All<ExchangeMaster>(), [&](const ExchangeMaster& piece) {
-               return !Contains(ioPlayer.Get<Collection>().music, piece.ItemId);
-           });
-}
-
 enum class HuntEnd { Beaten, TurnedBack, LastSquare, GivenUpAtHome };
 
 // All that was gathered comes home from the last square and by choice; else half of it. Instruments come home from the
@@ -115,7 +105,7 @@ ControllerTreasure::RSettleUp settleUp(Player& ioPlayer, int inEventId, HuntEnd 
     for (const auto& [itemId, count] : std::exchange(hunt.instrument, {})) {
         if (count == 0 || !areInstrumentsKept)
             continue;
-        settleUp.instrument[canUseInstruments(ioPlayer) ? itemId : SMALL_KOBAN_BOX] += count;
+        settleUp.instrument[CanUseInstruments(ioPlayer) ? itemId : SMALL_KOBAN_BOX] += count;
     }
     for (const auto& [itemId, count] : settleUp.instrument)
         GrantItem(ioPlayer, itemId, count);

@@ -136,9 +136,11 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
 {
     const bool isShown = inCanShow && inEventId == ioPlayer.Get<AnnouncedEvent>().event_id;
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
+    const bool isWithoutUse = ioPlayer.GetLanguage() == Language::Japanese && !CanUseInstruments(ioPlayer);
+    const Language prizes = isWithoutUse ? Language::English : ioPlayer.GetLanguage();
     std::vector<ControllerSally::RPointRewardInSword> rewards;
-    for (const auto* const row : Tables::Where<EventPointRewardMaster>(
-             {{&EventPointRewardMaster::PointId, PointOf(inEventId)}}, ioPlayer.GetLanguage())) {
+    for (const auto* const row :
+         Tables::Where<EventPointRewardMaster>({{&EventPointRewardMaster::PointId, PointOf(inEventId)}}, prizes)) {
         if (row->Point <= inBefore || row->Point > inAfter)
             continue;
         const RItemAmount reward {row->ItemType, row->ItemId, row->ItemNum};
