@@ -61,7 +61,7 @@ TEST_F(TradeTest, TheCalendarComesRoundEveryYear)
         {"2028-02-29 12:00:00", {1}, {2001, 2002}, 0, {116}, {1116, 2, 8, 9}},
         {"2041-08-10 12:00:00", {3}, {2005, 2006}, 3, {2}, {2, 6, 8, 9}},
     };
-    begin("veteran", R"(set HomeBanners {"ids": []})");
+    begin("veteran", R"(set HomeBanners {"chosen": []})");
     for (const Day& day : days) {
         SCOPED_TRACE(day.time);
         now = *ParseTime(day.time);

@@ -24,20 +24,22 @@ namespace {
 // The fox shows the shortcut menu and the situation panel to a player who has settled in.
 constexpr int HOME_GUIDE_LEVEL = 5;
 
-// What the two tabs at home hold.
+// What the two tabs at home hold for a prepared player.
 struct HomeBanners {
-    std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster, beside those of the calendar
+    Maybe<std::vector<int>> chosen; // in place of those that everybody has, beside the calendar's
     bool has_announcement = false;
     bool is_forced = false; // the tab opens by itself
 
-    RECORD(HomeBanners, ids, has_announcement, is_forced)
+    RECORD(HomeBanners, chosen, has_announcement, is_forced)
 };
 
 // What ends soon comes first. The counters that the calendar opens have a banner while there is something to be had.
 std::vector<int> bannerIds(Player& ioPlayer)
 {
     constexpr int CELLARS = 2, LIMITED_EXCHANGE = 6, TRADE = 8, EXCHANGE = 9, EVENTS = 1000;
-    std::vector<int> ids = ioPlayer.Get<HomeBanners>().ids;
+    std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster
+    if (const auto& chosen = ioPlayer.Get<HomeBanners>().chosen)
+        ids = *chosen;
     if (!HasReached(ioPlayer, TutorialStep::Summary))
         return ids;
     if (OpenLimitedExchange(ioPlayer))

@@ -236,7 +236,7 @@ TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
 {
     begin("newcomer", {.now = "2027-06-05 12:00:00"});
     onServer([](LocalServer::Player& player) {
-        player.Overwrite("HomeBanners", R"({"ids": [999, 5]})");
+        player.Overwrite("HomeBanners", R"({"chosen": [999, 5]})");
         player.Overwrite("RunningEvent", R"({"ends_at": 9999999999})"); // none: its banner would come first
     });
     MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Home, {}, true);

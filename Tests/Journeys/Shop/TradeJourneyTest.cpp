@@ -241,7 +241,7 @@ TEST_F(TradeJourney, HomesBannersLeadToTheFourCounters)
 {
     const std::pair<int, const char*> ways[] {
         {0, "Cellar1/CellarImage"}, {1, "LimitedDateTimeText"}, {2, "ExecuteButton"}, {3, "SwordNameText"}};
-    begin("veteran", {.changes = R"(set HomeBanners {"ids": [], "is_forced": true})"});
+    begin("veteran", {.changes = R"(set HomeBanners {"chosen": [], "is_forced": true})"});
     for (const auto& [place, sight] : ways) {
         waitFor("EventTab/BannerImage");
         const auto banners = stage.Find("EventTab/Column").GetComponentsInChildren<EventMiniBannerImage>();

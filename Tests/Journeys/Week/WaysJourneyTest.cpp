@@ -225,7 +225,7 @@ TEST_F(WaysJourney, OfTheBanners)
             continue;
         }
         onServer([&](LocalServer::Player& player) {
-            player.Overwrite("HomeBanners", Format(R"({{"ids": [{}]}})", row.MiniBannerId));
+            player.Overwrite("HomeBanners", Format(R"({{"chosen": [{}]}})", row.MiniBannerId));
         });
         goTo(S::Home);
         waitFor("EventTab/BannerImage");
