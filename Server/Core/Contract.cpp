@@ -113,14 +113,27 @@ std::string DescribeContract()
 
     std::string text =
         R"(# What games and castles out there rely on, as the code has it (Server/README.md). What the game sends stands in
-# Requests.txt.
+# Requests.txt, and what a field means as a comment beside it, in Scripts/Records/.
 #
-# Around each reply stand the time, "now"; a "status", 0 when all went well; "t", which the next request has to bring
-# along; and "ev", by whose change the game forgets the pictures that it has kept of web addresses. An optional number
-# or text is null when there is none; whatever else is optional is left out then, key and all.
+# Every answer has the HTTP status 200: with any other, the game asks again. Around each reply stand the time, "now"; a
+# "status"; "t", which the next request has to bring along; and "ev", by whose change the game forgets the pictures that
+# it has kept of web addresses. A request that comes again with the same "t" gets the same reply, and is not booked
+# twice.
 #
-# The replies of /battle/battle, /battle/practicebattle, /battle/alloutbattle and /user/checkdelete are encrypted: "data"
-# is the JSON text by AES in CBC mode, with the battle key and the start value "iv", both in hexadecimal digits.
+# The status is 0 when all went well, 1 when the session or its "t" no longer holds (the game returns to its
+# title), 2 when the request is refused, 96 when there is new content to load, and 97 during maintenance. The game shows
+# 2 and any other as an error.
+#
+# Times are written "2026-01-31 12:00:00", in Japan's time, wherever the player is. The game keeps the members of a map
+# in the order in which they come, and shows them so. An optional number or text is null when there is none; whatever
+# else is optional is left out then, key and all.
+#
+# "is_delete" wipes the game's data on the device: send it only for an account that is known to be deleted, never for
+# one that just can't be found.
+#
+# The replies of /battle/battle, /battle/practicebattle, /battle/alloutbattle, /tutorial/battle and /user/checkdelete
+# are encrypted: "data" is the JSON text by AES in CBC mode, with the battle key and the start value "iv", both in
+# hexadecimal digits.
 #
 # Where a sword has "is_get_artifact_usage_score", the same stands beside it as "has_usage_score".
 #
