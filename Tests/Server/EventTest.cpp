@@ -352,6 +352,48 @@ TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints_WhileThereIsMus
     }
 }
 
+TEST_F(EventServer, NewsAndTablesTellTheDaysOfTheCalendar)
+{
+    constexpr int ODD = 1, DAYS[] {0, 31, 28};
+    std::map<int, std::set<std::pair<int, int>>> runs; // by event: months and days
+    begin("veteran");
+    for (now = *ParseTime("2027-01-01 12:00:00"); now < *ParseTime("2027-03-01 00:00:00"); now += DAY) {
+        Player player = copyOfPlayer();
+        for (const RunningEvent& event : {CurrentEvent(player), CellarsEvent(player)})
+            runs[event.event_id].emplace(DateOf(now).month, DateOf(now).day);
+    }
+
+    const auto numbersIn = [](std::string_view text) {
+        std::vector<int> numbers;
+        for (size_t at; (at = text.find_first_of("0123456789")) != std::string_view::npos;) {
+            text.remove_prefix(at);
+            numbers.push_back(std::atoi(text.data()));
+            text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
+        }
+        return numbers;
+    };
+    const std::tuple<Language, const char*, const char*, const char*> months[] {
+        {Language::Japanese, "毎月", "奇数月", "偶数月"},
+        {Language::English, "each month", "odd months", "even months"},
+        {Language::Chinese, "每月", "奇數月", "偶數月"}};
+    for (const auto& [language, each, odd, even] : months) {
+        const std::string page =
+            Files::ReadText(Folders::Get().server / "Pages" / CodeOf(language) / "notice/event.html");
+        for (const EventMaster& event : Tables::All<EventMaster>(language)) {
+            SCOPED_TRACE(event.Name);
+            const size_t start = page.find("<time>", page.find("<summary>" + std::string(event.Name) + "<"));
+            const std::string told = page.substr(start, page.find("</time>", start) - start);
+            const auto& days = runs.at(event.EventId);
+            const auto [month, last] = *days.rbegin();
+            const int first = days.begin()->second;
+            EXPECT_TRUE(told.contains(days.begin()->first != month ? each : month == ODD ? odd : even)) << told;
+            EXPECT_EQ(numbersIn(told).front(), first);
+            EXPECT_EQ(numbersIn(told).back(), numbersIn(told).size() == 1 ? first : last);
+            EXPECT_EQ(numbersIn(event.Duration), last == DAYS[month] ? std::vector<int>() : std::vector {last});
+        }
+    }
+}
+
 TEST_F(EventServer, NewsAndBannersCallEachEventByItsName)
 {
     for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
