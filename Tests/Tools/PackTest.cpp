@@ -119,6 +119,39 @@ TEST_F(Packing, MakesEmptyFilesOfItsCacheAnew)
     EXPECT_EQ(Files::ReadText(manifest), before);
 }
 
+TEST_F(Packing, TakesPaintingsAndRecordingsInPlaceOfWhatItWouldMake)
+{
+    const std::filesystem::path painting = output / "static/Pictures/MiniBanner/EventEnglish.png";
+    const std::filesystem::path recording = PersistentFolder::Path() / "silence.ogg",
+                                wave = recording.native() + ".raw";
+    Files::Write(wave, std::string(44100, '\0'));
+    ASSERT_EQ(Pack::RunCommand({"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-o", recording, wave}).code, 0);
+
+    const struct {
+        const std::filesystem::path& file;
+        const char* written; // which it replaces; none of a warrior's pictures and lines has one
+        const char* place;
+        const char* bundle;
+    } finished[] {
+        {painting, "Assetbundle/Common/Adv/Bg/TextureSprite/Gate.svg",
+         "Assetbundle/Common/Adv/Bg/TextureSprite/Gate.png", "adv-background-gate"},
+        {recording, "Sounds/BGM/swr_bgm_001.abc", "Sounds/BGM/swr_bgm_001.ogg", "bgm-001"},
+        {painting, nullptr, "Assetbundle/Common/Characters/Swords/000089/Common/Battle.png", "s-000089-common"},
+        {recording, nullptr, "Sounds/Voices/000089/Home/calm.mp3.ogg", "voice-000089"},
+    };
+    for (const auto& [file, written, place, bundle] : finished) {
+        if (written)
+            ASSERT_TRUE(std::filesystem::remove(content / written));
+        Files::Write(content / place, Files::ReadText(file));
+    }
+    const auto [code, said] = pack();
+    ASSERT_EQ(code, 0) << said;
+    for (const auto& [file, written, place, bundle] : finished) {
+        const std::string packed = Files::ReadText(output / Format("static/android/{}.bundle", bundle));
+        EXPECT_TRUE(packed.contains(Files::ReadText(file))) << place;
+    }
+}
+
 TEST_F(Packing, NamesTheTablesThatAWarriorLacks)
 {
     for (const char* const name : {"SwordCompositionMaster", "SwordEvolNormalMaster"}) {

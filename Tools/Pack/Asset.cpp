@@ -85,6 +85,21 @@ void findAssets(const std::filesystem::path& inFolder, std::vector<Asset>& outAs
     }
 }
 
+// All that the figures show and say. A file at the path of one of these takes its place: a painting, or an actor's
+// line.
+void addCast(const Workplace& inPlace, std::vector<Asset>& ioAssets)
+{
+    std::set<std::string_view> files;
+    for (const Asset& asset : ioAssets)
+        files.insert(asset.file.path);
+    const Cast cast(inPlace);
+    std::vector<Asset> made;
+    AddFigureAssets(cast, made);
+    AddVoiceAssets(cast, made);
+    std::erase_if(made, [&](const Asset& asset) { return files.contains(asset.file.path); });
+    std::ranges::move(made, std::back_inserter(ioAssets));
+}
+
 }
 
 std::vector<Asset> FindAssets(const Workplace& inPlace)
@@ -95,9 +110,7 @@ std::vector<Asset> FindAssets(const Workplace& inPlace)
     DraftTown(inPlace);
     findAssets(DraftedBoards(inPlace), assets);
     findAssets(DraftIcons(inPlace), assets);
-    const Cast cast(inPlace);
-    AddFigureAssets(cast, assets);
-    AddVoiceAssets(cast, assets);
+    addCast(inPlace, assets);
     std::ranges::sort(assets, {}, [](const Asset& asset) -> auto& { return asset.file.path; });
     for (size_t i = 1; i < assets.size(); ++i) {
         if (assets[i].file.path == assets[i - 1].file.path)

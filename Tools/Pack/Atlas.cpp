@@ -82,7 +82,7 @@ void DrawAtlas(Asset& ioAsset, const Cache& inCache)
 {
     std::vector<std::filesystem::path> drawings;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(ioAsset.source)) {
-        if (entry.path().extension() == ".svg")
+        if (entry.path().extension() == ".svg" || entry.path().extension() == ".png")
             drawings.push_back(entry.path());
     }
     if (drawings.empty())

@@ -49,7 +49,7 @@ std::vector<Shot> readShots(const std::filesystem::path& inFile, const Workplace
                 throw std::runtime_error("a line has four columns");
             const std::string picture(Engine::Strings::Trim(columns[1]));
             shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0),
-                             Draw(inPlace.At(picture + ".svg"), inCache).png, readView(columns[2]),
+                             Draw(DrawingAt(inPlace.At(picture)), inCache).png, readView(columns[2]),
                              readView(columns[3])});
         } catch (const Mistake&) {
             throw;

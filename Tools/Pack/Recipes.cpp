@@ -1,6 +1,8 @@
 #include "Tools/Pack/Recipes.h"
 
+#include "Engine/Audio/VorbisFile.h"
 #include "Engine/Core/Strings.h"
+#include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Atlas.h"
 #include "Tools/Pack/Command.h"
@@ -21,6 +23,16 @@ constexpr std::string_view PLAIN_TEXTS[] = {".html", ".txt", ".csv", ".json", ".
 std::string firstLine(const std::string& inText) { return inText.substr(0, inText.find('\n')); }
 
 void takeAsItIs(Asset& ioAsset, const Cache&) { ioAsset.made = ioAsset.source; }
+
+void takeRecording(Asset& ioAsset, const Cache&)
+{
+    try {
+        Engine::VorbisFile(Engine::SharedBytes(Engine::Files::Read(ioAsset.source)));
+    } catch (const std::runtime_error& failure) {
+        throw Mistake(ioAsset.source, 0, failure.what());
+    }
+    ioAsset.made = ioAsset.source;
+}
 
 void drawSprite(Asset& ioAsset, const Cache& inCache)
 {
@@ -74,6 +86,7 @@ void filmMovie(Asset& ioAsset, const Cache& inCache)
 
 constexpr Recipe RECIPES[] = {
     {".svg", ".png", "sprite", drawSprite},   {".spriteatlas", ".spriteatlas", "spriteatlas", DrawAtlas},
+    {".png", ".png", "sprite", drawSprite},   {".ogg", ".wav", "sound", takeRecording},
     {".abc", ".wav", "sound", PlayMusic},     {".font", ".asset", "font", takeFont},
     {".view", ".prefab", "view", takeAsItIs}, {".scene", ".scene", "view", takeAsItIs},
     {".mat", ".mat", "material", takeAsItIs}, {".shader", ".shader", "shader", takeAsItIs},
@@ -131,6 +144,16 @@ std::string settingsOf(const std::string& inSvg)
     return settings;
 }
 
+std::filesystem::path takePainting(const std::filesystem::path& inPng, const Cache& inCache)
+{
+    const Engine::Bytes bytes = Engine::Files::Read(inPng);
+    return inCache.Get("painting 1", bytes, [&](const std::filesystem::path& file) {
+        if (!Engine::Picture::Decode(bytes))
+            throw Mistake(inPng, 0, "this is no picture that the game can read");
+        WriteFile(file, bytes);
+    });
+}
+
 }
 
 std::string Recipe::AssetPath(const std::filesystem::path& inSource) const
@@ -138,7 +161,7 @@ std::string Recipe::AssetPath(const std::filesystem::path& inSource) const
     if (assetExtension.empty())
         return inSource;
     const std::filesystem::path bare = std::filesystem::path(inSource).replace_extension();
-    if (sourceExtension == ".abc" && IsAmong(std::string_view(bare.extension().native()), SOUND_EXTENSIONS))
+    if (kind == "sound" && IsAmong(std::string_view(bare.extension().native()), SOUND_EXTENSIONS))
         return bare;
     return bare.native() + std::string(assetExtension);
 }
@@ -162,16 +185,24 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource)
 
 std::string ReadDrawing(const std::filesystem::path& inSvg) { return withParts(ReadText(inSvg), inSvg); }
 
-Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache)
+std::filesystem::path DrawingAt(const std::filesystem::path& inPath)
 {
-    const std::string text = ReadDrawing(inSvg);
+    const std::filesystem::path painting = inPath.native() + ".png";
+    return Engine::Files::Exists(painting) ? painting : std::filesystem::path(inPath.native() + ".svg");
+}
+
+Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
+{
+    if (inFile.extension() == ".png")
+        return {takePainting(inFile, inCache)};
+    const std::string text = ReadDrawing(inFile);
     Drawing drawing {.settings = settingsOf(text)};
     const std::string scale(Engine::AssetFile {.settings = drawing.settings}.Setting("scale"));
     drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
         try {
             WriteFile(file, DrawSvg(text, scale.empty() ? 1 : std::stod(scale)));
         } catch (const BadDrawing& mistake) {
-            throw Mistake(inSvg, mistake.line, mistake.what());
+            throw Mistake(inFile, mistake.line, mistake.what());
         }
     });
     return drawing;

@@ -11,7 +11,7 @@ struct Recipe {
     std::string_view kind;            // empty: as the source's extension says
     void (*make)(Asset& ioAsset, const Cache& inCache);
 
-    // "swr_bgm_001.abc" becomes "swr_bgm_001.wav"; "hit.mp3.abc" becomes "hit.mp3".
+    // "swr_bgm_001.abc" becomes "swr_bgm_001.wav"; "hit.mp3.abc" becomes "hit.mp3". So do recordings (".ogg").
     std::string AssetPath(const std::filesystem::path& inSource) const;
     std::string Kind(const std::filesystem::path& inSource) const;
     void Make(Asset& ioAsset, const Cache& inCache) const { make(ioAsset, inCache); }
@@ -27,11 +27,14 @@ std::string ReadDrawing(const std::filesystem::path& inSvg);
 std::filesystem::path MakeMovie(const std::filesystem::path& inFile, const std::filesystem::path& inContent,
                                 const Cache& inCache, double inSecondsOfDark = 0);
 
+// What stands there for a path without its ending: an SVG text, or a painting (PNG) in its place.
+std::filesystem::path DrawingAt(const std::filesystem::path& inPath);
+
 // The drawing as a PNG file, and what its first element says of it for the game.
 struct Drawing {
     std::filesystem::path png;
     std::string settings;
 };
-Drawing Draw(const std::filesystem::path& inSvg, const Cache& inCache);
+Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache);
 
 }

@@ -249,7 +249,10 @@ private:
 
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
     {
-        if (inId > 0 && !Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}.abc", inId))))
+        const auto isThere = [&](std::string_view ending) {
+            return Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}{}", inId, ending)));
+        };
+        if (inId > 0 && !isThere(".abc") && !isThere(".ogg"))
             inTable.text->Fail(inRow, Format("there is no music {}", inId));
     }
 

@@ -10,6 +10,7 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Tools/Pack/ForEachRow.h"
+#include "Tools/Pack/Recipes.h"
 
 namespace Pack {
 
@@ -22,9 +23,10 @@ void require(const Workplace& inPlace, std::string_view inPicture)
 {
     for (const std::string_view language : LANGUAGES) {
         const std::filesystem::path picture = LocalizePathUtil::ReplacePlaceholderWithLanguage(inPicture, language);
-        const std::filesystem::path drawing = picture.lexically_relative("Morvek").replace_extension(".svg");
-        if (!Engine::Files::Exists(inPlace.content / drawing))
-            throw std::out_of_range(Format("there is no {}", drawing.native()));
+        const std::filesystem::path drawing =
+            DrawingAt(inPlace.content / picture.lexically_relative("Morvek").replace_extension());
+        if (!Engine::Files::Exists(drawing))
+            throw std::out_of_range(Format("there is no {}", drawing.lexically_relative(inPlace.content).native()));
     }
 }
 
