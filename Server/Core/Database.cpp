@@ -212,7 +212,9 @@ Player Database::Load(int inId, Seconds inNow)
 bool Database::Save(const Player& inPlayer)
 {
     if (inPlayer.IsErased()) {
-        Statement(m_database, "DELETE FROM records WHERE player = ?", inPlayer.Id()).Next();
+        // The account's number stays, or it would be given out again; and claims, or a receipt would count twice.
+        for (const char* table : {"records", "session_tokens", "replies", "codes", "offered_passwords"})
+            Statement(m_database, Format("DELETE FROM {} WHERE player = ?", table).c_str(), inPlayer.Id()).Next();
         return true;
     }
     const Player::Texts changes = inPlayer.Changes();

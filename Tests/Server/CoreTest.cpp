@@ -1,5 +1,7 @@
+#include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Account/UserApi.h"
 #include "Scripts/Records/Castle/PartyApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Players/PreparedPlayer.h"
@@ -131,6 +133,33 @@ TEST_F(ServerCore, OnlyTheLastLoginAndItsRecentTokensCount)
     post("/sp/takeovercode", {{"sp_id", id}, {"passwd", next}});
     EXPECT_EQ(send("/login/sp", {{"sp_id", id}, {"passwd", forgotten}})["status"].Int(), Refusal::BAD_SESSION)
         << "whoever took an earlier code has lost it to the new one";
+}
+
+TEST_F(ServerCore, OfADeletedCastleOnlyItsReceiptsAreLeft)
+{
+    PersistentFolder::UseTemporary();
+    const Game::Options options {.database = PersistentFolder::Path() / "players.sqlite"};
+    game.emplace(options);
+    begin("newcomer");
+    edit([](Player& player) { player.Get<Profile>().name = "Haru"; });
+    logIn();
+    post("/test/luck", {{"most", "6"}, {"receipt", "GPA.1"}});
+    const std::string code =
+        post("/sp/takeovercode",
+             {{"sp_id", std::to_string(account.id)}, {"passwd", account.password}})["cooperation_id"]
+            .Text();
+    const auto left = [&options](std::string_view text) { return Files::ReadText(options.database).contains(text); };
+    game.reset(); // or the last of it lies beside the file
+    EXPECT_TRUE(left("Haru") && left(code));
+
+    game.emplace(options);
+    const Request::Values deletion {{"token", post("/user/checkdelete")["token"].Text()}, {"t", session["t"]}};
+    for (int time = 0; time < 2; ++time) // the first answer may be lost
+        EXPECT_EQ(post<UserDeleteApi>("/user/delete", deletion).result_status,
+                  UserDeleteApi::ResultStatusType::Success);
+    game.reset();
+    EXPECT_FALSE(left("Haru") || left(code));
+    EXPECT_TRUE(left("GPA.1"));
 }
 
 TEST_F(ServerCore, EveryGuestHasAnAccountOfItsOwn)

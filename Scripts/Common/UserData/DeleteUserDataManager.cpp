@@ -1,7 +1,6 @@
 #include "Scripts/Common/UserData/DeleteUserDataManager.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Storage/Preferences.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
@@ -11,12 +10,8 @@
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Records/Account/UserApi.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/System/CacheManager/CacheManager.h"
 #include "Scripts/System/InputLock.h"
-#include "Scripts/System/MasterData/MasterDataManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/Notifications/LocalNotificationManager.h"
-#include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
 
@@ -107,17 +102,6 @@ Task<> DeleteUserDataManager::gotoBootScene(CancellationToken inToken)
     MorvekSceneManager& manager = *MorvekSceneManager::Instance();
     co_await manager.Fade(SceneFadeType::OutToLoading, inToken);
     manager.RebootToSplash();
-}
-
-void DeleteUserDataManager::DeleteAllUserData()
-{
-    const InputLock lock;
-    MasterDataManager::ClearAllMasterData();
-    CacheManager::Instance()->DeleteCache();
-    GameDataManager::DeleteAllUserData();
-    Preferences::DeleteAll();
-    Preferences::SaveNow();
-    LocalNotificationManager::CancelAll();
 }
 
 }

@@ -4,6 +4,8 @@
 #include "Engine/Net/HostMap.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Store/Store.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Controls/Button.h"
@@ -288,6 +290,8 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     stage.Tap("ClickButton");
     skipOpening(); // there is something to download again
 
+    const std::filesystem::path walked = PersistentFolder::Path() / "MapCache/tile";
+    Files::Write(walked, "a street");
     // The data tab hides this button, and nothing shows it again.
     openDataSettings();
     waitFor("CacheClearButton");
@@ -304,6 +308,7 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     stage.Tap("FinalDeleteUserDataButton");
     waitFor("CompleteConfirmButton");
     EXPECT_FALSE(SaveUtill::HasKey("sp_id"));
+    EXPECT_FALSE(Files::Exists(walked));
     stage.Tap("CompleteConfirmButton");
     waitFor("StartGameButton"); // as on the first day
 }
