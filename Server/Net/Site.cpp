@@ -111,15 +111,16 @@ Response Site::Download(const Request& inRequest)
     return {.type = "application/octet-stream", .file = file};
 }
 
-// In the language that is asked for. Looks and drawings are shared by all.
+// In the language that is asked for. Looks and drawings are shared by all, and the packer writes the licences.
 Response Site::Page(const Request& inRequest)
 {
     if (partsOf(inRequest).empty())
         return Response::NotFound();
     const std::filesystem::path path = inRequest.path.substr(1);
     const std::string extension = path.extension();
-    const std::filesystem::path file =
-        extension.empty() ? fileOf(languageOf(inRequest), path) : pages() / "shared" / path;
+    const std::filesystem::path file = extension.empty() ? fileOf(languageOf(inRequest), path)
+        : path == "licences.html"                        ? Folders::Get().content / path
+                                                         : pages() / "shared" / path;
     const char* const type = extension == ".css" ? "text/css"
         : extension == ".js"                     ? "text/javascript"
         : extension == ".svg"                    ? "image/svg+xml"

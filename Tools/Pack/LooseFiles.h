@@ -10,5 +10,6 @@ class Terms;
 void PackMovies(const Workplace& inPlace);
 void PackPictures(const Workplace& inPlace);
 void PackTables(const Workplace& inPlace, const Terms& inTerms);
+void PackLicences(const Workplace& inPlace); // of fonts, instruments and libraries: a page of the web site
 
 }

@@ -55,6 +55,7 @@ int main(int inCount, char** inArguments)
         std::future<void> looseFiles = std::async(std::launch::async, [&place] {
             Pack::PackMovies(place);
             Pack::PackPictures(place);
+            Pack::PackLicences(place);
         });
         std::vector<Pack::Asset> assets = Pack::FindAssets(place);
         Pack::MakeAssets(assets, Pack::Cache::Shared());

@@ -92,6 +92,12 @@ TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
             {}));
     EXPECT_EQ(bought, "120/30");
     stage.PagePicture("information-law");
+    for (const auto& [next, name] :
+         {std::pair("/information/licences?", "licences"), {"/licences.html", "licence-texts"}}) {
+        page.RunJavaScript("document.querySelector('a.button').click()");
+        ASSERT_TRUE(stage.UntilPage([&] { return page.Url().contains(next); })) << next;
+        stage.PagePicture(name);
+    }
     Close();
     EXPECT_FALSE(stage.CanSee("LawTab"));
 }
