@@ -13,7 +13,7 @@ constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
 constexpr const char* PAGE_HOSTS[] {"www.morvek.test", "app.morvek.test"};
 
 constexpr const char* COPYRIGHT = "© Morvek";
-constexpr int DOCUMENTS_VERSION = 2; // of the terms and the privacy policy: players agree to each new one
+constexpr int DOCUMENTS_VERSION = 3; // of the terms and the privacy policy: players agree to each new one
 
 Response Download(const Request& inRequest);
 Response Page(const Request& inRequest);

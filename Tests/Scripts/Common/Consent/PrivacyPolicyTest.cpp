@@ -27,6 +27,13 @@ protected:
         auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
         page.PageLoadFinishedObservable().Subscribe(page, [this](const PageLoadFinishedArgs&) { isLoaded = true; });
     }
+    void Follow(const char* inButton, const char* inPage)
+    {
+        auto& page = *stage.Find("WebViewController").GetComponent<WebViewController>();
+        page.RunJavaScript(Format("document.querySelector('{}').click()", inButton));
+        ASSERT_TRUE(stage.UntilPage([&] { return isLoaded && page.Url().contains(inPage); })) << inPage;
+        isLoaded = false;
+    }
 
     PopupStage stage;
     EmbeddedServer server;
@@ -43,6 +50,10 @@ TEST_F(PrivacyPolicyTest, ANewPlayerBeginsWithBothDocumentsTicked)
     ASSERT_TRUE(stage.UntilPage([this] { return IsTicked("TermsTab/Agreement"); }));
     stage.PagePicture("consent-terms");
     EXPECT_FALSE(StartButton().IsInteractable());
+    Follow("a.button", "/notice/privacy?");
+    stage.PagePicture("consent-terms-policy");
+    Follow(".back", "/notice/terms-consent?");
+    stage.PagePicture("consent-terms-again");
 
     stage.Tap("PolicyTab");
     Tick();
