@@ -35,14 +35,14 @@ const Prize PRIZES[] {
     {1, {ITEM, 1, 1}, Rare, 1},
     {1, {ITEM, 8, 1}, Normal, 4},
     {1, {ITEM, 3, 1}, Normal, 4},
-    {1, {ITEM, 58, 20}, Normal, 3},
-    {1, {ITEM, 3403, 20}, Normal, 2},
+    {1, {ITEM, 58, 5}, Normal, 3},
+    {1, {ITEM, 3403, 5}, Normal, 2},
     {1, {ItemType::MONEY, 0, 300}, Normal, 5},
     {2, {ItemType::SWORD, 57, 1}, Sword, 1},
     {2, {ITEM, 2, 1}, Rare, 1},
     {2, {ITEM, 1002, 1}, Rare, 3},
-    {2, {ITEM, 58, 50}, Normal, 3},
-    {2, {ITEM, 3403, 50}, Normal, 2},
+    {2, {ITEM, 58, 10}, Normal, 3},
+    {2, {ITEM, 3403, 10}, Normal, 2},
     {2, {ItemType::MONEY, 0, 1000}, Normal, 5},
 };
 

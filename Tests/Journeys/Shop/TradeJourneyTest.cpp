@@ -150,7 +150,7 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
         EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, LocalServer::CountGifts(player));
     });
     receiveGifts();
-    EXPECT_EQ(UserItemDataManager::GetItemNum(LIMITED_SEAL), 60 + 3 * 20);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(LIMITED_SEAL), 60 + 3 * 5);
 }
 
 TEST_F(TradeJourney, InLaterYearsASeasonEndsOnTheRightDayOfTheWeek)
