@@ -28,6 +28,7 @@ enum class Tally {
     ResourcesUsed, // counted by Pay
     EventFloors,
     RaidVictories,
+    PostsHeld, // in the mock siege
 };
 
 enum class Period { Ever, Today, ThisMonth };

@@ -43,7 +43,7 @@ TEST_F(MoonViewingOnServer, TheRabbitIsFoundWhereItsWayEnds)
 
 TEST_F(MoonViewingOnServer, EnemiesOnTheRabbitsTrailDropMore)
 {
-    for (const auto& [trail, dumplings] : {std::pair("[1, 2, 5, 7, 8]", 8), {"[1, 2, 4, 6, 8]", 2}}) {
+    for (const auto& [trail, dumplings] : {std::pair("[1, 2, 5, 7, 8]", 16), {"[1, 2, 4, 6, 8]", 2}}) {
         begin("square=5");
         edit([=](Player& player) { player.Overwrite("MoonViewing", Format(R"({{"rabbit_path": {}}})", trail)); });
         post("/sally/eventforward", {{"direction", "7"}});

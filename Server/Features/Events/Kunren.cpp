@@ -8,6 +8,7 @@
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/TenTurns.h"
+#include "Server/Rules/Tallies.h"
 
 // The mock siege: on four grounds the castle learns what the raid will ask of it. Who has held one goes on to the
 // next.
@@ -66,9 +67,11 @@ public:
     void AfterBattle(Player& ioPlayer, const Sortie& inSortie, BattleBattleApi& ioReply) const override
     {
         TenTurns::AfterBattle(ioPlayer, inSortie, ioReply);
+        if (!IsWon(ioReply))
+            return;
+        AddTally(ioPlayer, Tally::PostsHeld);
         int& held = ioPlayer.Get<MockSiege>().held; // the event may have ended meanwhile
-        if (IsWon(ioReply))
-            held = std::max(held, inSortie.field_id);
+        held = std::max(held, inSortie.field_id);
     }
 
 private:

@@ -107,7 +107,7 @@ public:
                 beans.boss_beans += BEANS_OF_A_BOSS;
                 beans.Clear(inSortie.field_id);
             } else {
-                step.get_bean_num = 2 + inSortie.field_id;
+                step.get_bean_num = 5 * inSortie.field_id;
                 beans.ogre_beans += step.get_bean_num;
             }
         }

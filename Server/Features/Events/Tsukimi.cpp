@@ -21,7 +21,7 @@ using RabbitPath = SallyEventSallyApi::RTsukimi::RRabbit;
 constexpr int OPENING_SCENE_ID = 10601;
 constexpr int BACKGROUND = 6;
 constexpr int DUMPLING = 37;
-constexpr int DUMPLINGS_OF_THE_RABBIT = 10, TRAIL_BONUS = 4; // times as many, where it has run
+constexpr int DUMPLINGS_OF_THE_RABBIT = 10, TRAIL_BONUS = 8; // times as many, where it has run
 
 struct MoonViewing : FieldsInTurn {
     std::vector<int> rabbit_path; // of the present sortie

@@ -1,3 +1,4 @@
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Records/Account/LoginApi.h"
 #include "Scripts/Records/Account/LoginEventBonusApi.h"
 #include "Server/Core/Route.h"
@@ -50,7 +51,7 @@ LoginEventBonusApi draw(Call& ioCall)
 
     LoginEventBonusApi reply {.result = player.Luck().Between(1, SLIPS)};
     reply.reward = {{ItemType::MONEY, 0, 3000 / reply.result},
-                    {ItemType::CONSUMABLES, Item::HELP_BILL, 3},
+                    {ItemType::CONSUMABLES, ItemData::ID_SOGONKI, 1},
                     {ItemType::CONSUMABLES, Item::AMULET, 1}};
     reply.reward.resize(size_t(SLIPS + 1 - reply.result));
     for (const RItemAmount& present : reply.reward)

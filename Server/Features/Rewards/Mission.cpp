@@ -53,6 +53,8 @@ const std::map<int, Tally> COUNTED {
     {25, Tally::ResourcesUsed},
     {31, Tally::ExpeditionsFinished},
     {32, Tally::Unions},
+    {36, Tally::PostsHeld},
+    {37, Tally::RaidVictories},
     {66, Tally::ArtifactsMade},
 };
 constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_DONE = 21, SWORDS_MET = 48;
