@@ -33,9 +33,9 @@ Style styleOf(SwordType inType)
         return {1, {.power = 1.05, .hits = 2}};
     case SwordType::LargeSword:
     case SwordType::LargeSwordOgre:
-        return {3, {.power = 0.6}};
+        return {3, {.power = 0.45}};
     case SwordType::Spear:
-        return {1, {.power = 0.7, .passesSoldiers = true}};
+        return {1, {.power = 0.9, .passesSoldiers = true}};
     case SwordType::Halberd:
         return {Party::SIZE, {.power = 0.36}};
     default:

@@ -6,7 +6,7 @@ namespace LocalServer {
 
 namespace {
 
-constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75, NIMBLE_POWER = 1.6;
+constexpr double SERIOUS_POWER = 1.35, CRITICAL_POWER = 1.6, HINDERED_POWER = 0.75, NIMBLE_POWER = 1.7;
 constexpr SwordTypeEnum SMALL_BLADES[] {SwordTypeEnum::Dagger, SwordTypeEnum::ShortSword};
 constexpr double ENEMY_CRITICAL_PERCENT = 5;
 constexpr int UNSHIELDED_PERCENT = 34;

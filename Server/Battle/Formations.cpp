@@ -17,7 +17,7 @@ constexpr Formation FORMATIONS[FORMATION_COUNT] {
     {5, {.attack = UP, .defence = DOWN, .critical = 1.5}},
     {6, {.defence = 1.25, .speed = DOWN}},
     {1, {.defence = UP, .force = DOWN, .critical = 1.3, .missiles = 1.3}},
-    {3, {.attack = 0.95, .speed = 1.4}},
+    {3, {.attack = 0.98, .speed = 1.6}},
     {4, {.speed = UP, .force = 1.4, .critical = 0.6}},
 };
 

@@ -114,7 +114,7 @@ TEST_F(SortieTest, TheDieLeadsNobodyAstrayTwiceInARow)
     begin("veteran");
     int lost = 0;
     for (bool wasLost = false, isFound = false; lost < 20; wasLost = !isFound) {
-        setOut(1, 4); // one of its roads ends before the leader
+        setOut(2, 4); // one of its roads ends before the leader
         isFound = false;
         while (isAway()) {
             if (post<SallyForwardApi>("/sally/forward").scout)

@@ -302,7 +302,7 @@ TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
     begin("watchman");
     logIn();
     std::set<std::string> sights;
-    for (int difficulty = 4; difficulty < 44; ++difficulty) {
+    for (int number = 24; number < 84; ++number) {
         edit([](Player& player) {
             GrantItem(player, SUPPORT_ITEM);
             GrantItem(player, EXPERIENCE_ITEM);
@@ -310,7 +310,7 @@ TEST_F(TenTurnsBattles, EnemiesComeAgainAndAgainAndFriendsHelp)
                 sword->hp = StatsOf(*sword).hp;
         });
         joinRaid("48,49", 1);
-        const BattleBattleApi battle = fight(difficulty);
+        const BattleBattleApi battle = fight(number / 3);
         expectRoom(battle);
         noteSights(battle, sights);
         post("/sally/eventreturn");

@@ -389,14 +389,14 @@ TEST_F(QuestMapJourney, AGuideOfTheNightIsRecordedWhenItHasBeenRead)
 TEST_F(QuestMapJourney, AtADeadEndTheFoxWaitsForTheFind)
 {
     begin("veteran", {.language = "en"});
-    openOnServer(SortieKind::Normal, 1, 4);
+    openOnServer(SortieKind::Normal, 2, 4);
     onServer([](LocalServer::Player& player) {
         auto& sortie = player.Get<LocalServer::Sortie>();
-        sortie.square_id = 6;
-        sortie.history = {1, 2, 5, 6};
+        sortie.square_id = 7;
+        sortie.history = {1, 3, 5, 7};
         player.Luck().state = 9; // throws odd numbers, which lead astray
     });
-    openMap(SortieKind::Normal, 1, 4);
+    openMap(SortieKind::Normal, 2, 4);
     watch("MessageText", 0.8);
     EXPECT_NE(stage.Read("MessageText").find("Found"), std::string::npos);
     watch("MessageFox/NextArrow");
