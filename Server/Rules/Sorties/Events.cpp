@@ -37,10 +37,10 @@ struct MonthlyEvent {
 // begin then. EventMaster.Duration names the last day. August has the sea and the fireworks, September the moon.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {122, 1, 2, Months::Odd},    // the four dojos
-    {127, 1, 2, Months::Even},   // the bean throwing
+    {127, 1, 3, Months::Even},   // the bean throwing
     {123, 3, 5, Months::Odd},    // the treasure hunt
     {126, 6, 7, Months::Odd},    // the moon viewing
-    {104, 3, 5, Months::Even},   // the battles by the sea
+    {104, 4, 5, Months::Even},   // the battles by the sea
     {112, 6, 7, Months::Even},   // the fireworks
     {113, 8, 9, Months::Odd},    // the flower cards
     {115, 8, 9, Months::Even},   // the mock siege

@@ -101,7 +101,7 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
 // In the battles by the sea everybody stands in place from the start, and only there.
 TEST_F(BattleStageJourney, EverybodyComesForAVolleyWhileAnotherEventRuns)
 {
-    openStage({.now = "2027-02-03 12:00:00"});
+    openStage({.now = "2027-02-04 12:00:00"});
     LocalServer::Matchup sides = matchup(1, {.difficulty = 16, .is_boss = true, .seed = 3});
     LocalServer::GiveSoldiers(sides.enemy.fighters[1].member, 1, 999, 1001, 6);
     play(findBattle(sides, hasEveryVolley));
