@@ -96,13 +96,14 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
     begin("veteran",
           {.at = MorvekScene::Furniture,
            .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Exchange),
+           .changes = R"(set Collection {"rooms": [1, 2, 3, 4, 5, 6, 7, 8, 9]})",
            .language = "ja"});
     waitFor("ExchangeContent");
     EXPECT_FALSE(stage.CanSee("Need2"));
-    choose("川開きの花火");
+    choose("狐の書斎");
     press("ExchangeContent/ExecuteButton");
     agreeAndReceive();
-    EXPECT_EQ(stage.Read("Preview/NameText"), "川開きの花火");
+    EXPECT_EQ(stage.Read("Preview/NameText"), "狐の書斎");
     EXPECT_FALSE(canExecute("ExchangeContent"));
     expectSameAsServer();
     press("InstructionButton");
