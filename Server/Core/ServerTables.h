@@ -19,9 +19,9 @@ struct ShopGoodsMaster {
 
 // What the exchange counter has for seals.
 struct SealExchangeMaster {
-    int ContentsId, Seal, Price, ItemType, ItemId;
+    int ContentsId, Seal, Price, ItemType, ItemId, ItemNum;
 
-    RECORD(SealExchangeMaster, ContentsId, Seal, Price, ItemType, ItemId)
+    RECORD(SealExchangeMaster, ContentsId, Seal, Price, ItemType, ItemId, ItemNum)
 };
 
 // What the device's store sells for yen, or gives away for none.

@@ -33,7 +33,7 @@ void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExc
     ControllerExchange::RExchangeItemInfo entry {.contents_id = inOffer.ContentsId,
                                                  .item_type = inOffer.ItemType,
                                                  .item_id = id,
-                                                 .item_num = 1,
+                                                 .item_num = inOffer.ItemNum,
                                                  .requirement_item_type = CONSUMABLES,
                                                  .requirement_item_id = inOffer.Seal,
                                                  .requirement_item_num = inOffer.Price,
@@ -47,7 +47,8 @@ void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExc
         entry.name = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name;
     } else {
         const ConsumableMaster& item = Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
-        entry.name = item.Name;
+        entry.name =
+            inOffer.ItemNum == 1 ? std::string(item.Name) : Format("{}\u00A0×{}", item.Name, inOffer.ItemNum);
         entry.description = item.ShortDescription;
     }
     ioList.list[group][inOffer.ContentsId] = std::move(entry);
@@ -95,7 +96,7 @@ ExchangeBuyApi buy(Call& ioCall)
     if (reply.is_exchange) {
         Require(isPossible(player, *offer), "the player has that room already");
         PayItem(player, offer->Seal, offer->Price);
-        const RItemAmount goods {offer->ItemType, offer->ItemId, 1};
+        const RItemAmount goods {offer->ItemType, offer->ItemId, offer->ItemNum};
         // The reply tells the game of no item but seals, so that others come through the gift box.
         if (offer->ItemType == CONSUMABLES) {
             const std::string_view seal =
