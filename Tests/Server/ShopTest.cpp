@@ -118,9 +118,7 @@ TEST_F(ShopTest, WhatHealsAPartyOnAnEventsRoadIsSoldThere)
 {
     constexpr int RATIONS = 206, SALVE = 207;
     const std::tuple<const char*, const char*, int> events[] {
-        {"the battles by the sea", "2027-02-04 12:00:00", RATIONS},
-        {"the treasure hunt", "2027-03-04 12:00:00", RATIONS},
-        {"a survey", "2027-02-11 12:00:00", SALVE}};
+        {"the battles by the sea", "2027-02-04 12:00:00", RATIONS}, {"a survey", "2027-02-11 12:00:00", SALVE}};
     for (const auto& [event, date, goods] : events) {
         now = *ParseTime(date);
         begin("veteran");

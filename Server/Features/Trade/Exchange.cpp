@@ -47,8 +47,7 @@ void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExc
         entry.name = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name;
     } else {
         const ConsumableMaster& item = Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
-        entry.name =
-            inOffer.ItemNum == 1 ? std::string(item.Name) : Format("{}\u00A0×{}", item.Name, inOffer.ItemNum);
+        entry.name = inOffer.ItemNum == 1 ? std::string(item.Name) : Format("{}\u00A0×{}", item.Name, inOffer.ItemNum);
         entry.description = item.ShortDescription;
     }
     ioList.list[group][inOffer.ContentsId] = std::move(entry);
