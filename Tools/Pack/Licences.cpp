@@ -4,7 +4,8 @@
 void Pack::PackLicences(const Workplace& inPlace)
 {
     const CommandResult page = RunCommand({"Tools/licences", "--page"});
-    if (page.code != 0)
-        throw std::runtime_error("Tools/licences has failed: " + page.output);
-    WriteIfChanged(inPlace.output / "licences.html", Engine::AsBytes(page.output));
+    if (page.code == 0)
+        WriteIfChanged(inPlace.output / "licences.html", Engine::AsBytes(page.output));
+    else // some machines keep no notes of their packages, and can play nevertheless
+        std::printf("Tools/licences: warning: the game can't show all licences in full\n%s", page.output.c_str());
 }
