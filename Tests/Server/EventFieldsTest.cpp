@@ -21,6 +21,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
+#include "Server/Rules/Stories.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -204,6 +205,39 @@ TEST_F(KeySearch, MayOutlastTheEvent_AlsoWhenNoOtherFollows)
         EventKind::Conclude(player, before, battle);
     });
     EXPECT_EQ(battle.freesearch->cost->rest, 5) << "what was left when the event ended";
+}
+
+using EventStories = ServerTest;
+
+TEST_F(EventStories, EndAtHomeAfterTheVictoryThatDecidesThem)
+{
+    struct Story {
+        const char* player;
+        int event_id, last_field, ending;
+    };
+    constexpr Story STORIES[] {
+        {"challenger", 122, 4, 10202}, {"treasurehunter", 123, 2, 10302}, {"sailor", 104, 3, 10402},
+        {"locksmith", 125, 2, 10502},  {"beanthrower", 127, 3, 10702},    {"gambler", 113, 3, 11302},
+    };
+    for (const Story& story : STORIES) {
+        SCOPED_TRACE(story.player);
+        begin(story.player);
+        std::vector<int> due;
+        for (int field = 1; field <= story.last_field; ++field) {
+            EXPECT_TRUE(due.empty());
+            Request::Values form = eventForm(story.event_id, field);
+            form.emplace("event_layer_id", "1");
+            post("/sally/eventsally", std::move(form));
+            edit([](Player& player) { MeetEnemy(player, player.Get<Sortie>(), true); });
+            BattleBattleApi battle = battleThatIs(true);
+            battle.result->enemy.emplace();
+            battle.result->player->party->party_no = 1;
+            conclude(battle);
+            Player player = copyOfPlayer();
+            due = ScenesDueAtHome(player);
+        }
+        EXPECT_EQ(due, std::vector {story.ending});
+    }
 }
 
 // The tab reads a field's conditions in a table, and its battles are fought under those of its board.

@@ -14,6 +14,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Stories.h"
 
 // The free search: the player walks where he likes, as long as his points last, and finds out what the squares hold.
 namespace LocalServer {
@@ -21,6 +22,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int OPENING_SCENE_ID = 10501;
+constexpr int ENDING_SCENE = 10502, ENDING_FIELD = 2; // not the last one, which is for the strongest
 constexpr int KEY = 31, PLUM = 39;
 constexpr int POINTS = 8, PLUMS_A_SORTIE = 3;
 constexpr int KEY_PERCENT = 35, ENEMY_PERCENT = 40;
@@ -147,8 +149,11 @@ public:
         search.is_finish = IsOver(ioPlayer, inSortie, ioReply);
         if (search.is_finish)
             search.settle_up = settleUp(ioPlayer, isWon && isBoss);
-        if (isWon && isBoss)
+        if (isWon && isBoss) {
             hunt.cleared = std::max(hunt.cleared, inSortie.field_id);
+            if (inSortie.field_id >= ENDING_FIELD)
+                TellAtHome(ioPlayer, ENDING_SCENE);
+        }
     }
 
     // The secretary's wounds end nothing here.

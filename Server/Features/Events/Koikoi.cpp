@@ -19,6 +19,7 @@
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/FlowerHands.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Stories.h"
 
 // The flower cards. Each battle wins the card that lies on its square. Whoever has completed a hand may go on against
 // stronger enemies, or face the leader at once.
@@ -31,6 +32,7 @@ using CardsBySquare = OrderedMap<int, ControllerKoikoi::RNextCards>;
 using Roads = OrderedMap<int, std::vector<int>>;
 
 constexpr int OPENING_SCENE_ID = 11301;
+constexpr int ENDING_SCENE = 11302, ENDING_FIELD = 3; // not the last one, which is for the strongest
 constexpr int POINT_UP_ITEM = 34, POINT_UP_RATE = 300, HALF_RATE = 50;
 constexpr int INSTRUMENTS[] {25, 26, 27, 28, 29};
 constexpr int BACKGROUNDS[] {1, 4, 12, 5}; // as the landscapes of the fields' boards
@@ -299,8 +301,11 @@ public:
         if (!isOver)
             return;
         koikoi.settle_up = settleUp(ioPlayer, inSortie.episode_id, isWon && inSortie.encounter->is_boss);
-        if (isWon && inSortie.encounter->is_boss)
+        if (isWon && inSortie.encounter->is_boss) {
             cards.cleared = std::max(cards.cleared, inSortie.field_id);
+            if (inSortie.field_id >= ENDING_FIELD)
+                TellAtHome(ioPlayer, ENDING_SCENE);
+        }
     }
 
     // The secretary's wounds send nobody home, and those of a leader whom a hand has healed don't either.

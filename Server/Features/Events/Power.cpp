@@ -9,6 +9,7 @@
 #include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Stories.h"
 
 // The power event: four masters, who count their defeats. What hides on the way to them can be found once.
 namespace LocalServer {
@@ -16,6 +17,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int OPENING_SCENE_ID = 10201;
+constexpr int ENDING_SCENE = 10202;
 constexpr int ONETIME_ITEM = 2; // an item_effect
 constexpr int SUGAR = 1000;     // what a master leaves behind: the more of it, the better he is
 constexpr int BACKGROUNDS[] {13, 4, 2, 35};
@@ -92,6 +94,8 @@ public:
         if (inSortie.encounter->is_boss && IsWon(ioReply)) {
             ++defeats;
             dojos.cleared = std::max(dojos.cleared, inSortie.field_id);
+            if (inSortie.field_id == int(std::size(MASTERS)))
+                TellAtHome(ioPlayer, ENDING_SCENE);
             const RItemAmount prize {ItemType::CONSUMABLES, SUGAR, 1 + inSortie.field_id};
             Grant(ioPlayer, prize);
             ioReply.result->drop_reward.push_back({prize.item_type, prize.item_id, prize.item_num});

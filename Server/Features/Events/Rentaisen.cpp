@@ -19,6 +19,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Stories.h"
 
 // The battles by the sea. One party after another fights on the same beach, against one enemy after another; what they
 // have earned is paid when the sortie is settled.
@@ -30,6 +31,7 @@ using SettleUp = ControllerAllout::RSettleUp;
 using Guide = TextInfoData::FoxGuideSituation;
 
 constexpr int OPENING_SCENE_ID = 10401;
+constexpr int ENDING_SCENE = 10402;
 constexpr int DAY_BEACH = 21, EVENING_BEACH = 22; // backgrounds
 constexpr int POINT_UP_ITEM = 108, POINT_UP_RATE = 2;
 // In percent. The game's float would lose a point at 130 or 140.
@@ -254,6 +256,8 @@ Maybe<SettleUp> settleUp(Player& ioPlayer, const Sortie& inSortie, bool inIsWon)
     settled.reward = GrantPointRewards(ioPlayer, inSortie.episode_id, before, series.point);
     if (inIsWon)
         openFields(inSortie, series);
+    if (inIsWon && series.open_fields == NORMAL_FIELDS)
+        TellAtHome(ioPlayer, ENDING_SCENE);
     series.parties = series.swords = {};
     return settled;
 }

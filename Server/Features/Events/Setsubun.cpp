@@ -10,6 +10,7 @@
 #include "Server/Rules/Sorties/EventFields.h"
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Stories.h"
 
 // The bean throwing: ogres hold the mountain villages. The player chooses the way where it forks, and what some squares
 // hold shows when they are entered.
@@ -18,6 +19,7 @@ namespace LocalServer {
 namespace {
 
 constexpr int OPENING_SCENE_ID = 10701;
+constexpr int ENDING_SCENE = 10702;
 constexpr int SNOW = 5; // the background of its battles
 constexpr int LUCKY_BEANS = 2101;
 constexpr int BEANS_OF_A_BOSS = 20;
@@ -106,6 +108,8 @@ public:
             if (isBoss) { // whose beans the settlement tells
                 beans.boss_beans += BEANS_OF_A_BOSS;
                 beans.Clear(inSortie.field_id);
+                if (inSortie.field_id == CountFields(inSortie.episode_id))
+                    TellAtHome(ioPlayer, ENDING_SCENE);
             } else {
                 step.get_bean_num = 5 * inSortie.field_id;
                 beans.ogre_beans += step.get_bean_num;

@@ -16,6 +16,7 @@
 #include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
+#include "Server/Rules/Stories.h"
 
 // The treasure hunt. Each step draws a card: orbs, an enemy, a trap, or a fox fire that multiplies the orbs to come.
 // The last square's card is always the ambush.
@@ -26,7 +27,8 @@ namespace {
 using Card = EventGimmickCardMaster;
 
 constexpr int OPENING_SCENE_ID = 10301;
-constexpr int BACKGROUNDS[] {4, 6, 8}; // as the landscapes of the fields' boards
+constexpr int ENDING_SCENE = 10302, ENDING_FIELD = 2; // not the last one, which is for the strongest
+constexpr int BACKGROUNDS[] {4, 6, 8};                // as the landscapes of the fields' boards
 constexpr int TREASURE_MAP = 36, POINT_UP_RATE = 2;
 constexpr int FOX_FIRE = 301, AMBUSH = 502;
 constexpr int ORBS = 1, ENEMY = 2, TRAP = 3; // categories
@@ -243,8 +245,11 @@ public:
                 {.item_type = ItemType::CONSUMABLES, .item_id = instrumentId, .item_num = 1});
             ++hunt.instrument[instrumentId];
         }
-        if (isAtEnd)
+        if (isAtEnd) {
             hunt.cleared = std::max(hunt.cleared, inSortie.field_id);
+            if (inSortie.field_id >= ENDING_FIELD)
+                TellAtHome(ioPlayer, ENDING_SCENE);
+        }
         gimmick.is_finish = IsOver(ioPlayer, inSortie, ioReply);
         if (gimmick.is_finish)
             gimmick.settle_up =
