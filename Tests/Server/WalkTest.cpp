@@ -2,6 +2,7 @@
 #include "Scripts/Records/Trade/ExchangeApi.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Swords.h"
 #include "Server/Rules/Walks/WalkProgress.h"
 #include "Tests/Server/ServerTest.h"
 
@@ -69,14 +70,31 @@ TEST_F(WalkTest, APinEarnsMoreTheFartherItIsFromTheLastOne)
     EXPECT_EQ(last.pin->location.back().distance, 8100);
 }
 
-TEST_F(WalkTest, TheCompanionSaysSomethingElseAtEachPin)
+TEST_F(WalkTest, EachCompanionSaysSomethingElseFromPinToPinAndFromDayToDay)
 {
+    constexpr int ASANAGI = 85, ENRAI = 89;
+    struct Walk {
+        int companion;
+        int report;                               // of the walk before, by who was there
+        std::vector<std::pair<double, int>> pins; // metres and the line's type
+    };
+    const Walk walks[] {
+        {ASANAGI, 0, {{0, 1}, {200, 2}, {400, 3}, {2000, 6}, {2200, 4}}},
+        {ENRAI, 1, {{0, 1}, {200, 2}}},
+        {ASANAGI, 1, {{0, 8}, {200, 5}, {2000, 6}, {4000, 7}, {4200, 2}}},
+        {ASANAGI, 2, {{0, 1}, {200, 3}}},
+        {ENRAI, 1, {{0, 8}, {200, 3}}},
+    };
     begin("newcomer");
-    visit();
-    std::vector<int> types;
-    for (const double metres : {0, 200, 400, 2000, 2200})
-        types.push_back(pin(metres).voice->type);
-    EXPECT_EQ(types, (std::vector {1, 2, 3, 6, 4}));
+    for (const Walk& walk : walks) {
+        SCOPED_TRACE(TimeText(now));
+        edit([&](Player& player) { player.Get<Profile>().secretary = AddSword(player, walk.companion).serial_id; });
+        const WalkIndexApi morning = visit();
+        EXPECT_EQ(morning.look_back ? morning.look_back->voice->type : 0, walk.report);
+        for (const auto& [metres, type] : walk.pins)
+            EXPECT_EQ(pin(metres).voice->type, type) << metres;
+        now += DAY;
+    }
 }
 
 TEST_F(WalkTest, OnlyTheWayThatThePlayerHasWalkedCounts)

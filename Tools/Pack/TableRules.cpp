@@ -133,9 +133,8 @@ void checkVoices(const Rules& inRules)
     constexpr int DUTIES[] {V::WORK_HORCE_START, V::WORK_FIELD_START, V::WORK_BOUT_START,
                             V::WORK_HORCE_END,   V::WORK_FIELD_END,   V::WORK_BOUT_END};
     constexpr int OTHERS_WITH_SEVERAL_LINES[] {
-        V::RESEARCH_SALLY1, V::RESEARCH_SALLY2,           V::RESEARCH_SALLY3,          V::RESEARCH_SALLY4,
-        WALKS_PIN,          V::KOBAN_SPECIAL_FLOOR_SALLY, V::SERVICE_ANNIVERSARY_2017, V::FALRO_PRODUCE_ERROR,
-    };
+        V::RESEARCH_SALLY1, V::RESEARCH_SALLY2,           V::RESEARCH_SALLY3,          V::RESEARCH_SALLY4,    WALKS_PIN,
+        WALKS_REPORT,       V::KOBAN_SPECIAL_FLOOR_SALLY, V::SERVICE_ANNIVERSARY_2017, V::FALRO_PRODUCE_ERROR};
     inRules.Require<VoiceMaster>("nobody ever speaks a second line of this VoiceCategory", [&](auto& row) {
         return row.Type == 1 || Engine::Contains(DUTIES, row.VoiceCategory)
             || Engine::Contains(OTHERS_WITH_SEVERAL_LINES, row.VoiceCategory);
@@ -149,11 +148,14 @@ void checkVoices(const Rules& inRules)
             || std::ranges::all_of(DUTIES, [&](int duty) { return lines.contains({row.SwordId, duty, 2}); });
     });
     inRules.Require<SwordMaster>(
-        "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 6, and 3002", [&lines](auto& row) {
+        "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 8, and 3002 with 1 and 2",
+        [&lines](auto& row) {
+            const auto has = [&](int category, std::initializer_list<int> types) {
+                return std::ranges::all_of(types,
+                                           [&](int type) { return lines.contains({row.SwordId, category, type}); });
+            };
             return !SwordData::GetIsNormalSword(row.SwordId)
-                || (lines.contains({row.SwordId, WALKS_REPORT, 1})
-                    && std::ranges::all_of(std::array {1, 2, 3, 4, 5, 6},
-                                           [&](int type) { return lines.contains({row.SwordId, WALKS_PIN, type}); }));
+                || (has(WALKS_PIN, {1, 2, 3, 4, 5, 6, 7, 8}) && has(WALKS_REPORT, {1, 2}));
         });
 }
 

@@ -68,20 +68,45 @@ std::vector<RGuide> guides(Player& ioPlayer, std::vector<int> inGuides)
     return due;
 }
 
-// What the companion says of the newest pin: one line for the day's first, one for a long way, and four in turn for
-// the others.
-RVoice lineAtPin(const WalkDay& inDay)
+// ---- What companions say.
+
+// How often each warrior has spoken, by BaseId: he goes on where he stopped the last time he came along.
+struct WalkLines {
+    OrderedMap<int, int> first_pins; // of a day
+    OrderedMap<int, int> later_pins;
+    OrderedMap<int, int> reports;
+
+    RECORD(WalkLines, first_pins, later_pins, reports)
+};
+
+// The next of these types of VoiceMaster.
+int inTurn(std::initializer_list<int> inTypes, int inSwordId, OrderedMap<int, int>& ioSpoken)
 {
-    constexpr int FIRST = 1, OTHERS[] {2, 3, 4, 5}, FAR = 6; // types of VoiceMaster
-    constexpr int LONG_WAY = 1000;                           // metres
-    const auto isNear = [](const WalkDay::Pin& pin) { return pin.distance < LONG_WAY; };
-    const WalkDay::Pin& newest = inDay.pins.back();
+    return inTypes.begin()[size_t(ioSpoken[SwordRow(inSwordId).BaseId]++) % inTypes.size()];
+}
+
+RVoice lineAtNewestPin(Player& ioPlayer)
+{
+    constexpr int LONG_WAY = 1000, FAR = 6; // metres; its type, once a day
+    const auto isFar = [](const WalkDay::Pin& pin) { return pin.distance >= LONG_WAY; };
+    const std::vector<WalkDay::Pin>& pins = ioPlayer.Get<WalkDay>().pins;
+    const int swordId = pins.back().sword_id;
+    WalkLines& lines = ioPlayer.Get<WalkLines>();
     int type = FAR;
-    if (inDay.pins.size() == 1)
-        type = FIRST;
-    else if (isNear(newest))
-        type = OTHERS[(std::ranges::count_if(inDay.pins, isNear) - 2) % std::size(OTHERS)];
-    return {.sword_id = newest.sword_id, .category = PIN_LINES, .type = type};
+    if (pins.size() == 1)
+        type = inTurn({1, 8}, swordId, lines.first_pins);
+    else if (!isFar(pins.back()) || std::ranges::count_if(pins, isFar) > 1)
+        type = inTurn({2, 3, 4, 5, 7}, swordId, lines.later_pins);
+    return {.sword_id = swordId, .category = PIN_LINES, .type = type};
+}
+
+// Told by who was there, even if another one is the secretary by now.
+RVoice lineOfReport(Player& ioPlayer, const WalkDay& inDay)
+{
+    const int swordId = inDay.pins.back().sword_id;
+    return {.sword_id = swordId,
+            .category = REPORT_LINES,
+            .type = inTurn({1, 2}, swordId, ioPlayer.Get<WalkLines>().reports)};
 }
 
 // ---- Pins.
@@ -94,7 +119,7 @@ Reply placed(Player& ioPlayer, const WalkDay::Pin& inPin)
     Reply reply;
     reply.result = PinResult::Success;
     reply.pin = pinRecord(ioPlayer);
-    reply.voice = lineAtPin(ioPlayer.Get<WalkDay>());
+    reply.voice = lineAtNewestPin(ioPlayer);
     reply.walk_point = inPin.walk_point;
     reply.cumulate_walk_point = progress.walk_points;
     reply.cumulate_secretary_point = progress.secretary_points;
@@ -228,10 +253,9 @@ ControllerWalkLookBack::RLookBack report(Player& ioPlayer, const WalkDay& inDay)
     int points = 0;
     for (const WalkDay::Pin& pin : inDay.pins)
         points += pin.walk_point;
-    // Told by who was there, even if another one is the secretary by now.
-    const RVoice voice {.sword_id = inDay.pins.back().sword_id, .category = REPORT_LINES, .type = 1};
     return {TimeText(ioPlayer.Now() - (DayOf(ioPlayer.Now()) - inDay.day) * DAY), points,
-            ControllerWalkLookBack::RPin {inDay.pins}, AddExperienceOfWalk(ioPlayer, points), voice};
+            ControllerWalkLookBack::RPin {inDay.pins}, AddExperienceOfWalk(ioPlayer, points),
+            lineOfReport(ioPlayer, inDay)};
 }
 
 // A visit begins the day.
