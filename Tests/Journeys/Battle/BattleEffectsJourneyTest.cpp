@@ -79,7 +79,7 @@ const Case CASES[] {
      [](const BattleRecord& battle) {
          return anyOutcome(battle, true, [](const Outcome& outcome) { return !outcome.serious.empty(); });
      }},
-    {"Duel", "OneOnOneContentCanvas", 6, 2, 20, hasFlag<&Attack::one_on_one>,
+    {"Duel", "OneOnOneContentCanvas", 9.4, 2, 20, hasFlag<&Attack::one_on_one>,
      [](Matchup& sides) { sides.enemy.fighters.resize(1), sides.player.fighters[0].member.hp /= 2; }},
     {"TwoSwords", "TwoSwordAttackContentCanvas", 4, 1, 28,
      [](const BattleRecord& battle) { return anyAttack(battle, &Attack::double_); }},

@@ -61,7 +61,7 @@ TEST_P(SeededBattles, EndAsTheirRecordsSayWithoutLoadingAnythingOnTheWay)
         playToEnd();
         expectShownAsInResult(battle);
         EXPECT_EQ(loads, 0);
-        stage.Pass(1);
+        stage.Pass(2);
         stage.Await(driver().BattleEffectDestroy(0, {}));
         stage.Frame();
     }

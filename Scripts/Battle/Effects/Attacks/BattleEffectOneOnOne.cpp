@@ -1,5 +1,6 @@
 #include "Scripts/Battle/Effects/Attacks/BattleEffectOneOnOne.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
@@ -48,6 +49,7 @@ Task<> BattleEffectOneOnOne::StartEffect(SpeedStream inSpeed, CancellationToken 
         if (isShown)
             showBattleSettingButton();
     });
+    canvas->GetComponent<Animator>()->SetBool("IsWon", m_oneOnOneData.IsPlayerWin);
     updateEffectSpeed(inSpeed, canvas->GetComponent<Animator>());
     fill(*canvas);
     playSubtitle(Subtitles::ONE_ON_ONE_1.Text(), 1.05f, "BattleEffectOneOnOne1");
