@@ -219,7 +219,7 @@ TEST_F(RentaisenJourney, ADefeatEndsTheSeries)
 TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
 {
     openTab({.changes = "set Profile {\"max_sword\": 1}\n"
-                        R"(set BattleSeries {"gauge": 12, "point": 2900})",
+                        R"(set BattleSeries {"gauge": 12, "point": 1900})",
              .language = "en"});
     tapUntil([this] { return server().CountOf("/guide/update") > 0 || stage.CanTap("Field1/EffectButton"); });
     stage.Pass(2);
@@ -234,7 +234,7 @@ TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
     setOut();
     EXPECT_EQ(data()->StepMax, 1);
     glimpse("GetPointText", 2);
-    glimpse("GetSwordContent", 0.8);  // for 3000 pearls
+    glimpse("GetSwordContent", 0.8);  // for 2000 pearls
     glimpse("CommonPopup/Body", 0.8); // there is no room for him
     tapUntil([] { return isAt(MorvekScene::QuestTop); });
     waitFor("OpenPartyButton");
