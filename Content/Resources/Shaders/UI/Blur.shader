@@ -4,14 +4,19 @@ uniform float _BumpAmt = 0.0; // how far it wavers
 
 vec4 shade(vec2 uv, vec4 color)
 {
-    const int RING = 8;
+    // On a spiral, so that no two lie in line: on rings, each thin line would be there again for every place.
+    const int PLACES = 40;
+    const float GOLDEN_ANGLE = 2.3999632;
     vec2 pixel = 1.0 / pictureSize;
     vec2 at = uv + sin(uv.yx * 40.0) * pixel * _BumpAmt * 0.1;
-    vec4 sum = picture(at) * 2.0;
-    for (int i = 0; i < RING; ++i) {
-        float angle = float(i) * 6.2831853 / float(RING);
-        vec2 direction = vec2(cos(angle), sin(angle)) * pixel * _Factor;
-        sum += picture(at + direction) + picture(at + direction * 0.5) * 1.5;
+    vec4 sum = vec4(0.0);
+    float weights = 0.0;
+    for (int i = 0; i < PLACES; ++i) {
+        float radius = sqrt((float(i) + 0.5) / float(PLACES));
+        float angle = float(i) * GOLDEN_ANGLE;
+        float weight = 1.2 - radius;
+        sum += picture(at + vec2(cos(angle), sin(angle)) * radius * pixel * _Factor) * weight;
+        weights += weight;
     }
-    return sum / (2.0 + 2.5 * float(RING)) * color;
+    return sum / weights * color;
 }
