@@ -132,6 +132,10 @@ TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
 TEST_F(RoomJourney, AWishHangsUntilTheNextVisit)
 {
     beginIn(8, "zhtw");
+    press("HideAllUiButton");
+    waitUntilGone("WishButton");
+    press("ShowAllUiButton");
+    waitForInterface();
     EXPECT_FALSE(stage.CanSee("WishStrip/Paper"));
     askForWish();
     press("ConfirmButton");
