@@ -1,5 +1,6 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Image.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
@@ -112,6 +113,20 @@ TEST_F(BattleStageJourney, EverybodyComesForAVolleyWhileAnotherEventRuns)
                       .BattleEffectMemberContentClass->GetSwordHelper(SwordStatusData::PartyIndexOf(1, isEnemy))
                       ->SwordCG->Alpha(),
                   1);
+}
+
+TEST_F(BattleStageJourney, ARivalsVolleysAreShotByPeople)
+{
+    openStage();
+    LocalServer::Matchup sides = matchup(1, {.difficulty = 16, .is_boss = true, .seed = 3});
+    LocalServer::GiveSoldiers(sides.enemy.fighters[1].member, 1, 999, 1001, 6);
+    driver().BattleType = BattleBase::BattleTypeEnum::Practice;
+    play(findBattle(sides, hasEveryVolley));
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Enemy/Shooters/Archers"); }, 60));
+    const Image& archers = *stage.Find("Enemy/Shooters/Archers").GetComponent<Image>();
+    EXPECT_NE(archers.ShownSprite(), archers.GetSprite()); // which are the shadows of a sortie
+    stage.Pass(0.5);
+    see("Volley");
 }
 
 TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsComesToTheFrontOnlyWhenHeFightsOn)
