@@ -157,6 +157,18 @@ TEST_F(SortieTest, AFleeingLeaderIsFoundDeeperAfterARestart)
     EXPECT_EQ(post<SallyStartupApi>("/sally/startup").layer_num, 2);
 }
 
+TEST_F(SortieTest, WhoMeetsEnemiesInAMansionFightsThemThere)
+{
+    constexpr int STREETS = 2, MANSION = 3;
+    begin("veteran");
+    for (const auto& [map, background] : {std::pair(STREETS, 6), {MANSION, 35}}) {
+        setOut(6, map);
+        Player player = copyOfPlayer();
+        EXPECT_EQ(GetSortie(player, SortieKind::Normal).image_id, background);
+        post("/sally/homereturn");
+    }
+}
+
 TEST_F(SortieTest, TheStrongEnemyComesToAMapThatIsCrossedOften)
 {
     begin("newcomer");

@@ -69,9 +69,10 @@ void prepare(Player& ioPlayer, Sortie& ioSortie)
     Require(IsMapOpen(ioPlayer, episodeId, fieldId), "that map isn't open");
     const FieldMaster& field = MapRow(episodeId, fieldId);
     ioSortie.layer_id = NextLayerOf(ioPlayer, episodeId, fieldId);
-    ioSortie.board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id).name;
+    const BoardPlan& board = BoardOfMap(false, episodeId, fieldId, ioSortie.layer_id);
+    ioSortie.board = board.name;
     ioSortie.difficulty = DifficultyOf(field);
-    ioSortie.image_id = episodeId;
+    ioSortie.image_id = BackgroundOfEra(episodeId, board);
     const bool isLesson = !HasReached(ioPlayer, TutorialStep::Battle);
     const bool beginsAnew = isLesson && TallyOf(ioPlayer, Tally::Sorties) > 0; // after a restart
     ioSortie.fatigue = beginsAnew ? 0 : field.Fatigue;

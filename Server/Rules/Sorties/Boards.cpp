@@ -9,7 +9,7 @@ namespace LocalServer {
 namespace {
 
 // As boards number them.
-enum BoardPlace { Field = 1, City, Castle = 4, Beach, Cave = 7, Hall = 10 };
+enum BoardPlace { Field = 1, City, Indoor, Castle, Beach, Cave = 7, Hall = 10, Hallway };
 enum BoardTime { Morning = 1, Day, Evening, Night };
 
 struct Background {
@@ -17,9 +17,10 @@ struct Background {
     BoardTime time;
     int image_id;
 };
+constexpr int HALL_BY_NIGHT = 35;
 constexpr Background BACKGROUNDS[] {
-    {Field, Day, 3},      {City, Morning, 32},   {City, Day, 24},     {City, Evening, 20}, {City, Night, 6},
-    {Castle, Day, 31},    {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, 35},   {Beach, Day, 21},
+    {Field, Day, 3},      {City, Morning, 32},   {City, Day, 24},     {City, Evening, 20},          {City, Night, 6},
+    {Castle, Day, 31},    {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, HALL_BY_NIGHT}, {Beach, Day, 21},
     {Beach, Evening, 22}, {Beach, Night, 23},    {Cave, Night, 36},
 };
 
@@ -55,6 +56,13 @@ int BackgroundOf(const BoardPlan& inBoard)
     });
     Require(found != std::end(BACKGROUNDS), "no battle can be shown there");
     return found->image_id;
+}
+
+int BackgroundOfEra(int inEpisodeId, const BoardPlan& inBoard)
+{
+    const bool isInside = std::ranges::any_of(
+        inBoard.location, [](int place) { return place == Indoor || place == Hall || place == Hallway; });
+    return isInside && inBoard.time == Night ? HALL_BY_NIGHT : inEpisodeId;
 }
 
 }

@@ -15,5 +15,7 @@ SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId
 
 // The picture behind the battles of an event's board: they are fought in the light that is told before them.
 int BackgroundOf(const BoardPlan& inBoard);
+// That of an era's board: its era's field, which all its maps share, or the hall by night.
+int BackgroundOfEra(int inEpisodeId, const BoardPlan& inBoard);
 
 }
