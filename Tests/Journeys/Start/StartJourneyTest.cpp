@@ -414,8 +414,11 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("LoadingEffect"); }, 60));
     stage.Pass(6);
     see("Anniversary");
-    waitFor("ArrowIconGO");
-    stage.Tap("NextMessageButton");
+    for (int line = 0; line < 2; ++line) {
+        waitFor("ArrowIconGO");
+        stage.Tap("NextMessageButton");
+        waitUntilGone("ArrowIconGO");
+    }
     waitFor("LoginBannerPopup"); // the new player's first stamp
 }
 
