@@ -23,8 +23,9 @@ public:
     // Characters that it lacks, each before the form of it that it draws instead: "步歩內内".
     void SetOtherForms(std::string_view inPairs);
 
-    // The language of the texts, like "ja", "en" or "zh-TW": some characters are written differently in each.
-    static void SetLanguage(const std::string& inCode);
+    // The language of the texts, like "ja", "en" or "zh-TW": some characters are written differently in each. No line
+    // ends inside the words, which no dictionary knows: with blanks between.
+    static void SetLanguage(const std::string& inCode, std::string_view inWords = {});
 
     // Makes every text of this font thicker or, negative, thinner: in parts of the font size.
     float Weight() const { return m_weight; }

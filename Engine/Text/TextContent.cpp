@@ -75,7 +75,7 @@ void TextLayout::Content::LayOut()
     TextStyle fitted = style;
     fit(markup, shaping, fitted);
     const Vec2 room = this->room();
-    TextLines lines = TextLines::Cut(markup, shaping, fitted, style.isWrapped ? room.x : 0);
+    TextLines lines = TextLines::Cut(markup, shaping, fitted, {style.isWrapped ? room.x : 0, room.y});
     isOverflowing = (room.x > 0 && lines.width > room.x + TextLines::TOLERANCE)
         || (room.y > 0 && lines.height > room.y + TextLines::TOLERANCE);
 
@@ -118,29 +118,35 @@ Vec2 TextLayout::Content::room() const
     return (style.isVertical ? Vec2 {box.y, box.x} : Vec2 {box.x / letterWidth, box.y}) / scale;
 }
 
-// Until all fits, the letters narrow and the lines close up as far as they may; then the text shrinks.
+// Until all fits, the letters narrow and the lines close up as far as they may; then the text shrinks. At its new size
+// they only narrow as far as they still must.
 void TextLayout::Content::fit(const TextMarkup& inMarkup, const TextShaping& inShaping, TextStyle& ioStyle)
 {
-    // From 0, as the style says, over 1, as narrow as allowed, to 2, as small as allowed.
-    const auto fits = [&](float inYield) {
-        const float squeeze = std::min(inYield, 1.f), shrink = std::max(inYield - 1, 0.f);
-        scale = 1 - shrink * (1 - style.minSize / style.size);
-        letterWidth = style.isVertical ? 1 : 1 - squeeze * style.widthAdjustment / 100;
-        ioStyle.lineSpacing = style.lineSpacing - squeeze * style.lineSpacingAdjustment;
+    // From 0, as the style says, to 1, as narrow or as small as allowed.
+    const auto fits = [&](float inSqueeze, float inShrink) {
+        scale = 1 - inShrink * (1 - style.minSize / style.size);
+        letterWidth = style.isVertical ? 1 : 1 - inSqueeze * style.widthAdjustment / 100;
+        ioStyle.lineSpacing = style.lineSpacing - inSqueeze * style.lineSpacingAdjustment;
         const Vec2 space = room();
-        const TextLines lines = TextLines::Cut(inMarkup, inShaping, ioStyle, style.isWrapped ? space.x : 0);
+        const TextLines lines = TextLines::Cut(inMarkup, inShaping, ioStyle, {style.isWrapped ? space.x : 0, space.y});
         return (space.x <= 0 || lines.width <= space.x + TextLines::TOLERANCE)
             && (space.y <= 0 || lines.height <= space.y + TextLines::TOLERANCE);
     };
-    if (style.minSize <= 0 || style.minSize >= style.size || fits(0))
+    if (style.minSize <= 0 || style.minSize >= style.size || fits(0, 0))
         return;
-    constexpr int STEPS = 8;
-    float tooLittle = 0, enough = 2;
-    for (int i = 0; i < STEPS; ++i) {
-        const float middle = (tooLittle + enough) / 2;
-        (fits(middle) ? enough : tooLittle) = middle;
-    }
-    fits(enough);
+    const auto least = [](float inEnough, const auto& inFits) {
+        constexpr int STEPS = 8;
+        float tooLittle = 0, enough = inEnough;
+        for (int i = 0; i < STEPS; ++i) {
+            const float middle = (tooLittle + enough) / 2;
+            (inFits(middle) ? enough : tooLittle) = middle;
+        }
+        inFits(enough);
+        return enough;
+    };
+    const float yield = least(2, [&](float yield) { return fits(std::min(yield, 1.f), std::max(yield - 1, 0.f)); });
+    if (yield > 1 && !fits(0, yield - 1))
+        least(1, [&](float squeeze) { return fits(squeeze, yield - 1); });
 }
 
 void TextLayout::Content::placeLine(const Source& inSource, size_t inBegin, size_t inEnd, Place inPlace)

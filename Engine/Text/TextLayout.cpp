@@ -37,7 +37,7 @@ Vec2 TextLayout::Measure(const std::string& inText, const TextStyle& inStyle, fl
         return {};
     TextMarkup markup = TextMarkup::Read(inText, inStyle);
     const TextShaping shaping = TextShaping::Make(markup, inStyle);
-    const TextLines lines = TextLines::Cut(markup, shaping, inStyle, inMaxWidth);
+    const TextLines lines = TextLines::Cut(markup, shaping, inStyle, {inMaxWidth, 0});
     return inStyle.isVertical ? Vec2 {lines.height, lines.width} : Vec2 {lines.width, lines.height};
 }
 

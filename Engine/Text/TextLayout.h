@@ -37,6 +37,7 @@ struct TextStyle {
     bool isVertical = false; // lines from top to bottom, the next one to the left
     bool hasTags = true;
     bool isWrapped = true;
+    bool hasEvenDigits = false; // all as wide as the 8, so that a number that counts stands still
     TextAlign align = TextAlign::Left;
     TextAlignVertical alignVertical = TextAlignVertical::Top;
     TextOverflow overflow = TextOverflow::Overflow;

@@ -8,7 +8,7 @@ bool isSpace(const TextItem& inItem) { return inItem.code == ' ' || inItem.code 
 
 // Where a paragraph's last line begins. One that would hold a single word, or a few letters, takes more from the line
 // before it, as long as that one stays the longer of the two.
-size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, float inLetter, size_t inBefore,
+size_t beginOfLast(const TextMarkup& inMarkup, const std::vector<bool>& inBreaks, float inLetter, size_t inBefore,
                    size_t inLast, size_t inEnd)
 {
     constexpr float FEW_LETTERS = 4;
@@ -20,7 +20,7 @@ size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, flo
         (i < inLast ? before : last) += items[i].advance;
     int words = 1;
     for (size_t i = inLast + 1; i < inEnd; ++i)
-        words += inShaping.canBreakBefore[i];
+        words += inBreaks[i];
     size_t best = inLast;
     for (size_t begin = inLast; last > 0 && last <= before;) {
         if (words > 1)
@@ -32,41 +32,42 @@ size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, flo
                 return best;
             before -= items[begin].advance;
             last += items[begin].advance;
-        } while (!inShaping.canBreakBefore[begin]);
+        } while (!inBreaks[begin]);
         ++words;
     }
     return best;
 }
 
-}
-
-TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
-                         float inMaxWidth)
+// At these breaks, and only where a line has none of them, at any other.
+TextLines cutAt(const std::vector<bool>& inBreaks, const TextMarkup& inMarkup, const TextShaping& inShaping,
+                const TextStyle& inStyle, float inMaxWidth)
 {
     const std::vector<TextItem>& items = inMarkup.items;
     TextLines result;
     TextLine line;
-    size_t lastBreak = 0;
+    size_t lastBreak = 0, lastResort = 0;
     float width = 0; // of the line so far
     const auto finish = [&](size_t inEnd, bool inEndsParagraph) {
         if (inEndsParagraph && !result.lines.empty() && !result.lines.back().endsParagraph) {
             TextLine& before = result.lines.back();
-            line.begin = before.end = beginOfLast(inMarkup, inShaping, inStyle.size, before.begin, line.begin, inEnd);
+            line.begin = before.end = beginOfLast(inMarkup, inBreaks, inStyle.size, before.begin, line.begin, inEnd);
         }
         line.end = inEnd;
         line.endsParagraph = inEndsParagraph;
         result.lines.push_back(line);
         line = {.begin = inEnd};
         width = 0;
-        lastBreak = inEnd;
+        lastBreak = lastResort = inEnd;
     };
     for (size_t i = 0; i < items.size(); ++i) {
-        if (inShaping.canBreakBefore[i] && i > line.begin)
+        if (inBreaks[i])
             lastBreak = i;
-        const bool isTooLong = inMaxWidth > 0 && width + items[i].advance > inMaxWidth + TOLERANCE;
+        if (inShaping.canBreakBefore[i])
+            lastResort = i;
+        const bool isTooLong = inMaxWidth > 0 && width + items[i].advance > inMaxWidth + TextLines::TOLERANCE;
         if (isTooLong && !isSpace(items[i]) && items[i].character >= 0 && i > line.begin) {
-            // A word that is longer than the whole line is cut where the line ends.
-            finish(lastBreak > line.begin ? lastBreak : i, false);
+            // What is longer than the whole line is cut where a line may end, or else where this one does.
+            finish(lastBreak > line.begin ? lastBreak : lastResort > line.begin ? lastResort : i, false);
             i = line.begin;
         }
         width += items[i].advance;
@@ -76,6 +77,16 @@ TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShapin
     finish(items.size(), true);
     result.Measure(inMarkup, inStyle);
     return result;
+}
+
+}
+
+TextLines TextLines::Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
+                         Vec2 inRoom)
+{
+    const TextLines lines = cutAt(inShaping.beginsPhrase, inMarkup, inShaping, inStyle, inRoom.x);
+    const bool isTooHigh = inRoom.y > 0 && lines.height > inRoom.y + TOLERANCE;
+    return isTooHigh ? cutAt(inShaping.canBreakBefore, inMarkup, inShaping, inStyle, inRoom.x) : lines;
 }
 
 float TextLines::RiseOf(const TextRunStyle& inRun, const TextStyle& inStyle)

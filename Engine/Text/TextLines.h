@@ -22,9 +22,9 @@ struct TextLines {
     float width = 0;
     float height = 0;
 
-    // A width of 0 is without limit.
+    // A size of 0 is without limit. Words stay whole where the room is high enough for that.
     static TextLines Cut(const TextMarkup& inMarkup, const TextShaping& inShaping, const TextStyle& inStyle,
-                         float inMaxWidth);
+                         Vec2 inRoom);
     // Leaves out what lies outside the box: whole lines, and what is too long of the last one.
     void Shorten(const TextMarkup& inMarkup, const TextStyle& inStyle, Vec2 inBox, float inRoomForDots);
 

@@ -17,6 +17,7 @@ struct TextShaping {
     std::vector<Glyph> glyphs;
     std::vector<uint32_t> firstGlyphs; // of each item, and the end
     std::vector<bool> canBreakBefore;  // each item
+    std::vector<bool> beginsPhrase;    // where a break splits no word
 
     // Also fills in how far each item advances.
     static TextShaping Make(TextMarkup& ioMarkup, const TextStyle& inStyle);

@@ -9,6 +9,17 @@ VIEW(Text, m_text, m_font, m_fontMaterial, m_size, m_isAutoSized, m_minSize, m_m
      m_hasTags, m_characterSpacing, m_wordSpacing, m_lineSpacing, m_paragraphSpacing, m_wrappingRatio,
      m_visibleCharacters)
 
+namespace {
+
+bool differInDigitsOnly(std::string inOne, std::string inOther)
+{
+    const auto isDigit = [](char character) { return character >= '0' && character <= '9'; };
+    return inOne != inOther && std::erase_if(inOne, isDigit) > 0 && std::erase_if(inOther, isDigit) > 0
+        && inOne == inOther;
+}
+
+}
+
 void Text::changed()
 {
     m_isLaidOut = false;
@@ -16,7 +27,11 @@ void Text::changed()
     requestChanged();
 }
 
-void Text::show(const std::string& inText) { change(m_text, inText); }
+void Text::show(const std::string& inText)
+{
+    m_isCounting = m_isCounting || (m_isLaidOut && differInDigitsOnly(m_text, inText));
+    change(m_text, inText);
+}
 
 void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)
 {
@@ -45,6 +60,7 @@ TextStyle Text::style() const
         .isVertical = m_isVertical,
         .hasTags = m_hasTags,
         .isWrapped = m_isWrapped,
+        .hasEvenDigits = m_isCounting,
         .align = m_align,
         .alignVertical = m_alignVertical,
         .overflow = m_overflow,

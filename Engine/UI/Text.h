@@ -118,6 +118,7 @@ private:
 
     TextLayout m_layout;
     bool m_isLaidOut = false;
+    bool m_isCounting = false; // a number that changes before the player's eyes
     Color m_laidOutColor;
     Vec2 m_laidOutSize;
     std::array<std::optional<Vec2>, 2> m_preferred; // on one line, and as wide as the rectangle

@@ -15,6 +15,7 @@
 #include "Scripts/Base/Localization/LanguageDefinitions.h"
 #include "Scripts/Base/Localization/MissingTerms.h"
 #include "Scripts/Base/Localization/Sources/TermSourceMasterAsset.h"
+#include "Scripts/Base/Localization/TermKey.h"
 
 namespace Morvek {
 
@@ -22,6 +23,7 @@ namespace {
 
 constexpr const char* LANGUAGE_PREFERENCE = "UserLanguage";
 constexpr ClassLogger LOGGER("Localization");
+constexpr TermKey OWN_WORDS {"COMMON-TEXT-OWN_WORDS"}; // names that no dictionary has, with blanks between
 
 struct State {
     Ref<LocalizeSettings> settings;
@@ -171,7 +173,7 @@ void Localization::finishChange(const std::string& inLanguageName)
     s_state->languageCode = LanguageDefinitions::NameToCode(inLanguageName, true);
     const std::string codeWithHyphen = LanguageDefinitions::NameToCode(inLanguageName, false);
     s_state->culture = &Culture::Of(codeWithHyphen);
-    Font::SetLanguage(codeWithHyphen);
+    Font::SetLanguage(codeWithHyphen, OWN_WORDS);
     s_state->allowsVerticalReading = LanguageDefinitions::AllowVerticalText(inLanguageName);
     if (Settings().use_preferences)
         Preferences::SetString(LANGUAGE_PREFERENCE, inLanguageName);

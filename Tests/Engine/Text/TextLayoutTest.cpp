@@ -34,7 +34,7 @@ using Counts = std::vector<int>;
 TEST_F(TextLayoutTest, LinesEndWherePrintersEndThem)
 {
     set("夕暮れの、城だ。", {80, 0});
-    EXPECT_EQ(lines(), (Counts {3, 3, 2})) << "commas and full stops never begin a line";
+    EXPECT_EQ(lines(), (Counts {3, 2, 3})) << "commas and full stops never begin a line";
     set("「夕暮れ」「城」", {120, 0});
     EXPECT_EQ(lines(), (Counts {5, 3})) << "an opening bracket never ends a line";
     set("The evening light", {100, 0});
@@ -44,11 +44,28 @@ TEST_F(TextLayoutTest, LinesEndWherePrintersEndThem)
     set("夕暮れの城", {45, 0});
     EXPECT_EQ(lines(), (Counts {2, 2, 1}));
     set("夕暮れの城に灯がともる", {200, 0});
-    EXPECT_EQ(lines(), (Counts {7, 4})) << "a last line of few letters takes more from the one before";
+    EXPECT_EQ(lines(), (Counts {6, 5})) << "a last line of few letters takes more from the one before";
     set("The light of the evening", {200, 0});
     EXPECT_EQ(lines(), (Counts {13, 11})) << "and so does a word that would stand alone";
     set("一\n\n二");
     EXPECT_EQ(m_layout.LineCount(), 3);
+}
+
+TEST_F(TextLayoutTest, WordsStayWholeWhereThereIsRoom)
+{
+    Font::SetLanguage("ja", "刀士 木漏日");
+    for (const auto& [text, letters, counts] : std::vector<std::tuple<std::string, int, Counts>> {
+             {"選んでください", 5, {3, 4}},
+             {"お茶とお菓子", 4, {3, 3}},
+             {"城の刀士", 3, {2, 2}},
+             {"夕暮れの夕暮れの夕暮れの", 6, {4, 4, 4}},
+         }) {
+        set(text, {float(letters) * m_style.size, 0});
+        EXPECT_EQ(lines(), counts) << text;
+    }
+    const float twoLines = TextLayout::Measure("城\n影", m_style).y;
+    set("夕暮れの夕暮れの夕暮れの", {6 * m_style.size, twoLines});
+    EXPECT_EQ(lines(), (Counts {6, 6}));
 }
 
 TEST_F(TextLayoutTest, TagsStyleWithoutBeingCounted)
@@ -110,6 +127,9 @@ TEST_F(TextLayoutTest, LettersNarrowAndLinesCloseUpBeforeATextShrinks)
     EXPECT_NEAR(m_layout.Size().y, height - 5, 0.5f);
     set("城\n影", {0, height - 15});
     EXPECT_LT(m_layout.FontSize(), 20);
+    set("城", {100, 20});
+    EXPECT_LT(m_layout.FontSize(), 20);
+    EXPECT_EQ(m_layout.CharacterRect(0).width, m_layout.FontSize()) << "narrow letters make no line lower";
 }
 
 TEST_F(TextLayoutTest, WordsAndParagraphsStandApart)
