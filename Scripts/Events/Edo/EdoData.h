@@ -11,8 +11,8 @@ class EdoData final : public EventData {
 public:
     static constexpr int KeyItemId = ItemData::ID_BOX_KEY;
 
-    // What the last step has come upon.
-    enum IncidentType { Nothing, Key, Enemy, Boss, StrongEnemy };
+    using IncidentType = ControllerFreesearch::IncidentType;
+    using enum ControllerFreesearch::IncidentType;
 
     bool IsFinish = false;
     int Movement = 0;

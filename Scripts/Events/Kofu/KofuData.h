@@ -10,8 +10,9 @@ namespace Morvek {
 class KofuData final : public ResearchData {
 public:
     enum KofuProgress { StartMap = 1, TowerDefense, Sneak, SneakPart2, FinalBoss };
-    enum BattleStatusEnum { NoEncounter, Advance, Invaded }; // who has walked onto whose square
-    enum class BattleEnemyTypeEnum { Normal = 1, Move, Cannonball };
+    using BattleStatusEnum = ControllerResearchKofu::BattleStatusEnum;
+    using enum ControllerResearchKofu::BattleStatusEnum;
+    using BattleEnemyTypeEnum = ControllerResearchKofu::BattleEnemyTypeEnum;
 
     using Scout = Maybe<ControllerSally::RScout>;
     using Defense = ControllerResearchKofu::RTowerDefense;

@@ -11,7 +11,8 @@ namespace Morvek {
 class KoikoiData final : public EventData {
 public:
     enum HandType { INOSHIKACHO = 10 };
-    enum HandRecoverEffectType { SWORD = 1, EQUIP = 2 };
+    using HandRecoverEffectType = ControllerKoikoi::HandRecoverEffectType;
+    using enum ControllerKoikoi::HandRecoverEffectType;
 
     // ---- The way. What is new on the board since the last step is told apart.
     OrderedMap<int, int> SquareDic; // categories

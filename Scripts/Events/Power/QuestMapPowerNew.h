@@ -8,7 +8,7 @@ namespace Morvek {
 // The map of the power event. Some of its finds can be made once only, and are told by a popup of their own.
 class QuestMapPowerNew final : public QuestMapEventNew {
 public:
-    static constexpr int EVENT_ITEM_POPUP = 2; // a step's item_effect
+    static constexpr int EVENT_ITEM_POPUP = AbstractSallyForwardApi::EVENT_ITEM_POPUP;
 
     using QuestMapEventNew::QuestMapEventNew;
 

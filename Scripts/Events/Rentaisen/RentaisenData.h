@@ -13,11 +13,7 @@ struct HomeDiscardEventApi;
 // One series of battles, as far as the server has told it. Parties count from 1.
 class RentaisenData final : public EventData {
 public:
-    enum class PartyChangeStatus {
-        Impossible, // it has handed over, and has to be called back
-        Possible,
-        PartyEmpty,
-    };
+    using PartyChangeStatus = ControllerAllout::PartyChangeStatus;
 
     static EventSettings::SettingsColumnRentaisen Settings();
     // For the event's earlier tab: its special fields have been revealed since the last sortie.

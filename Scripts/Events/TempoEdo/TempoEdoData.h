@@ -8,7 +8,8 @@ namespace Morvek {
 // found, a step costs what its square says, and leads there by a route of the server's.
 class TempoEdoData final : public ResearchData {
 public:
-    enum MineStatusTypeEnum { None, Playing, Finished, Tutorial };
+    using MineStatusTypeEnum = ControllerResearchTempoEdo::MineStatusTypeEnum;
+    using enum ControllerResearchTempoEdo::MineStatusTypeEnum;
 
     struct MineHintInfo {
         int SquareId = 0;

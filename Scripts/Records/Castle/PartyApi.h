@@ -128,6 +128,19 @@ struct PartyGetTegataResultPartyInfoApi {
 
 // /party/getsupportpartyinfo
 struct GetSupportPartyInfoApi {
+    // Why a party can't help.
+    enum class ReasonType {
+        Other,
+        PartyNotOpen,
+        Expedition,
+        PartyEmpty,
+        Repair,
+        Leave,
+        Unknown,
+        SeriusInjury,
+        NotSally
+    };
+
     struct RParty {
         bool supportable = false;
         int reason = 0;

@@ -7,6 +7,12 @@
 namespace Morvek {
 
 struct ControllerAllout {
+    enum class PartyChangeStatus {
+        Impossible, // it has handed over, and has to be called back
+        Possible,
+        PartyEmpty,
+    };
+
     struct RSettleUp {
         struct RTakeOut {
             int bonus_rate = 0; // percent

@@ -6,6 +6,9 @@
 namespace Morvek {
 
 struct ControllerFreesearch {
+    // What a step comes upon.
+    enum IncidentType { Nothing, Key, Enemy, Boss, StrongEnemy };
+
     struct RMovementRecoverItem {
         int consumable_id = 0;
         int num = 0;

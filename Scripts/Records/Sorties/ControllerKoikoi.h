@@ -6,6 +6,8 @@
 namespace Morvek {
 
 struct ControllerKoikoi {
+    enum HandRecoverEffectType { SWORD = 1, EQUIP = 2 }; // whom a hand heals
+
     struct RHands {
         std::vector<int> card_ids;
         int addition = 0; // further cards beyond the complete hand

@@ -79,6 +79,9 @@ struct AbstractForwardResearch : ControllerResearch::AbstractResearchApi {
 };
 
 struct ControllerResearchKofu {
+    enum BattleStatusEnum { NoEncounter, Advance, Invaded }; // who has walked onto whose square
+    enum class BattleEnemyTypeEnum { Normal = 1, Move, Cannonball };
+
     struct ITowerDefenseInterface {
         virtual ~ITowerDefenseInterface() = default;
         virtual bool IsTowerDefense() const = 0;
@@ -110,7 +113,7 @@ struct ControllerResearchKofu {
         int max_defeat_count = 0;
         int active_square_status = 0;
         bool is_enemy_phase = false;
-        int battle_enemy_type = 0;
+        int battle_enemy_type = 0; // BattleEnemyTypeEnum
         int battle_enemy_no = 0;
 
         RECORD(RTowerDefense, enemy, is_finish, scout, enemy_info, until_enemy_turn, defeat_count, max_defeat_count,
@@ -128,10 +131,14 @@ struct ControllerResearchKofu {
         OrderedMap<int, REnemyInfo> enemy_info;
         Maybe<ControllerSally::RScout> scout;
         bool reload_flg = false; // the map starts again
-        int battle_status = 0;   // 2: the encounter is skipped
+        int battle_status = 0;   // BattleStatusEnum
 
         RECORD(RSneak, enemy_info, scout, reload_flg, battle_status)
     };
+};
+
+struct ControllerResearchTempoEdo {
+    enum MineStatusTypeEnum { None, Playing, Finished, Tutorial }; // mine_status
 };
 
 struct ControllerResearchTosa {

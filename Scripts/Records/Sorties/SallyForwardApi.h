@@ -7,6 +7,8 @@ namespace Morvek {
 
 // One step on the map.
 struct AbstractSallyForwardApi {
+    static constexpr int EVENT_ITEM_POPUP = 2; // as item_effect: something that can be found once
+
     int square_id = 0;
     int dice = 0; // 0: no die is shown
     std::vector<ControllerSally::RScene> scene;

@@ -8,6 +8,8 @@ namespace Morvek {
 
 // /repair
 struct RepairApi {
+    enum class RepairCampaignTypeEnum { TimeHalf = 1, TimeZero = 2, ResourcesZero = 7 };
+
     struct RRepair {
         int slot_no = 0;
         int sword_serial_id = 0;
@@ -29,7 +31,7 @@ struct RepairApi {
     OrderedMap<int, RSwordAndEquipAndResource> sword;
     OrderedMap<int, RRepair> repair;
     OrderedMap<int, RParty> party;
-    std::vector<int> campaign;
+    std::vector<int> campaign; // RepairCampaignTypeEnum
 
     RECORD(RepairApi, resource, sword, repair, party, campaign)
 };
@@ -37,9 +39,12 @@ struct RepairApi {
 struct AbstractRepairRepairApi {
     using RRepair = RepairApi::RRepair;
 
+    // The repair has begun, or these campaigns have ended.
+    enum class RepairStatusEnum { Ok = 1, RepairTimeHalfCampaign, RepairTimeZeroCampaign, RepairResourcesZeroCampaign };
+
     OrderedMap<int, RRepair> repair;
     Maybe<RResource> resource;
-    std::string repair_status;
+    std::string repair_status; // numbers with commas between
 
     RECORD(AbstractRepairRepairApi, repair, resource, repair_status)
 };

@@ -27,8 +27,7 @@ constexpr int KEY = 31, PLUM = 39;
 constexpr int POINTS = 8, PLUMS_A_SORTIE = 3;
 constexpr int KEY_PERCENT = 35, ENEMY_PERCENT = 40;
 
-// As the game numbers them.
-enum Incident { Nothing, Key, Enemy, Boss };
+using enum ControllerFreesearch::IncidentType;
 
 struct KeyHunt {
     Seconds ends_at = 0;

@@ -23,7 +23,8 @@ using Tile = BattleData;
 using Square = BoardPlan::Square;
 
 enum Stage { Approach = 1, Siege, Sneaking, InnerCourt, BellHall };
-enum Meeting { None, WalkedOntoPatrol, CaughtByPatrol };
+using enum ControllerResearchKofu::BattleStatusEnum;
+using EnemyType = ControllerResearchKofu::BattleEnemyTypeEnum;
 
 constexpr int BEST_GRADE = 1, WORST_GRADE = 5;
 constexpr int LAYERS = 2;
@@ -54,7 +55,7 @@ struct Journey {
     int exp_rate = 100;
     Maybe<Defense> defense;
     Patrols patrols;
-    int meeting = None; // of the battle that waits
+    int meeting = NoEncounter; // of the battle that waits
 
     RECORD(Journey, stage, movement, done, is_warp_used, is_from_checkpoint, exp_rate, defense, patrols, meeting)
 };
@@ -87,7 +88,7 @@ public:
     void EndEnemyTurn();
     void DescribeVisit(auto& outBlock); // enemies are placed once for each visit to the map
 
-    bool IsAttacked() const { return m_sortie.encounter && (isInTurn() || m_journey.meeting == CaughtByPatrol); }
+    bool IsAttacked() const { return m_sortie.encounter && (isInTurn() || m_journey.meeting == Invaded); }
 
 private:
     std::vector<int> next() const override;
@@ -113,7 +114,7 @@ private:
     void leadOn(SallyEventForwardApi& outReply);
     void letEnemiesAct(std::vector<RInfoForSituation>& outInfo);
 
-    std::pair<int, int> enemyOn(int inSquareId) const;
+    std::pair<EnemyType, int> enemyOn(int inSquareId) const;
     void describeBattle(BattleBattleApi::RResearch& outBlock) const;
     void settleUp(bool inIsWon, BattleBattleApi& ioReply);
 };
@@ -152,7 +153,7 @@ std::vector<int> FortParty::next() const
 int FortParty::categoryOf(int inSquareId) const
 {
     const Square& square = squareAt(inSquareId);
-    const bool isHidden = m_journey.meeting == WalkedOntoPatrol && inSquareId == m_sortie.square_id;
+    const bool isHidden = m_journey.meeting == Advance && inSquareId == m_sortie.square_id;
     const bool isGone = (isHidden || Contains(m_journey.done, inSquareId))
         && (square.category == Square::FIND || square.category == Square::ENEMY);
     if (!m_journey.defense)
@@ -199,7 +200,7 @@ void FortParty::DescribeVisit(auto& outBlock)
     describeAll(outBlock);
     describeEnemies(outBlock, true);
     // An attack that was interrupted is shown again from its beginning.
-    outBlock.is_restart = m_journey.is_from_checkpoint || m_journey.meeting == CaughtByPatrol;
+    outBlock.is_restart = m_journey.is_from_checkpoint || m_journey.meeting == Invaded;
 }
 
 void FortParty::describeEnemies(auto& outBlock, bool inIsVisit) const
@@ -249,15 +250,15 @@ Maybe<ControllerResearchKofu::RSneak> FortParty::patrolRecord(bool inIsVisit) co
 {
     if (m_journey.stage < Sneaking)
         return {};
-    ControllerResearchKofu::RSneak record {.battle_status = m_sortie.encounter ? m_journey.meeting : None};
+    ControllerResearchKofu::RSneak record {.battle_status = m_sortie.encounter ? m_journey.meeting : NoEncounter};
     for (const auto& [number, patrol] : m_journey.patrols) {
-        const bool isAttacker = m_journey.meeting == CaughtByPatrol && patrol.square_id == m_sortie.square_id;
+        const bool isAttacker = m_journey.meeting == Invaded && patrol.square_id == m_sortie.square_id;
         record.enemy_info.Set(number,
                               isAttacker && inIsVisit
                                   ? ControllerResearchKofu::RSneak::REnemyInfo {patrol.before, patrol.square_id}
                                   : ControllerResearchKofu::RSneak::REnemyInfo {patrol.square_id, patrol.next});
     }
-    if (m_journey.meeting == CaughtByPatrol && m_sortie.encounter)
+    if (m_journey.meeting == Invaded && m_sortie.encounter)
         record.scout = m_sortie.scout;
     return record;
 }
@@ -340,14 +341,14 @@ void FortParty::walkPastPatrols(bool inIsWaiting, SallyEventForwardApi& outReply
 {
     const int here = m_sortie.square_id;
     if (!inIsWaiting && HasPatrolOn(m_journey.patrols, here)) {
-        m_journey.meeting = WalkedOntoPatrol;
+        m_journey.meeting = Advance;
         outReply.scout = MeetEnemy(m_player, m_sortie, false);
         return;
     }
     if (!inIsWaiting)
         arrive(outReply);
     const int attacker = StepPatrols(board(), m_journey.patrols, here, m_player.Luck());
-    m_journey.meeting = attacker != 0 ? CaughtByPatrol : None;
+    m_journey.meeting = attacker != 0 ? Invaded : NoEncounter;
     if (attacker != 0)
         MeetEnemy(m_player, m_sortie, false);
     if (here == INNER_CHECKPOINT)
@@ -395,15 +396,14 @@ void FortParty::EndEnemyTurn()
         EndSortie(m_player);
 }
 
-// His type, as the game numbers them, and his own number if he moves.
-std::pair<int, int> FortParty::enemyOn(int inSquareId) const
+// His type, and his own number if he moves.
+std::pair<EnemyType, int> FortParty::enemyOn(int inSquareId) const
 {
-    enum { Waiting = 1, Moving, Cannon };
     for (const auto& [number, square] : m_journey.defense->enemies) {
         if (square == inSquareId)
-            return {Moving, number};
+            return {EnemyType::Move, number};
     }
-    return {Contains(m_journey.defense->cannons, inSquareId) ? Cannon : Waiting, 0};
+    return {Contains(m_journey.defense->cannons, inSquareId) ? EnemyType::Cannonball : EnemyType::Normal, 0};
 }
 
 // ---- After a battle. Every reply replaces what the game knows, so each is whole.
@@ -412,9 +412,9 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
 {
     auto& block = ioReply.research.emplace();
     const bool isWon = IsWon(ioReply);
-    const int here = m_sortie.square_id, meeting = std::exchange(m_journey.meeting, None);
-    m_survey.was_caught |= meeting != None;
-    if (meeting != WalkedOntoPatrol) // who stood on a find that nobody has picked up yet
+    const int here = m_sortie.square_id, meeting = std::exchange(m_journey.meeting, NoEncounter);
+    m_survey.was_caught |= meeting != NoEncounter;
+    if (meeting != Advance) // who stood on a find that nobody has picked up yet
         AddOnce(m_journey.done, here);
     ioReply.finish->is_finish = false; // the way out of a cannon's square opens only now
 
@@ -435,12 +435,12 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
         else if (defense.moves_left <= 0 && defense.status != Defense::Won)
             letEnemiesAct(block.fox_info);
         describeBattle(block);
-        block.tower_defense->battle_enemy_type = enemyType;
+        block.tower_defense->battle_enemy_type = int(enemyType);
         block.tower_defense->battle_enemy_no = enemyNo;
         return;
     }
     describeBattle(block);
-    if (!isWon || meeting == None)
+    if (!isWon || meeting == NoEncounter)
         return;
     // Who was seen is back at the last checkpoint, and the patrols are at their posts.
     block.sneak->reload_flg = true;

@@ -35,14 +35,13 @@ constexpr int OPENING_SCENE_ID = 11301;
 constexpr int ENDING_SCENE = 11302, ENDING_FIELD = 3; // not the last one, which is for the strongest
 constexpr int POINT_UP_ITEM = 34, POINT_UP_RATE = 300, HALF_RATE = 50;
 constexpr int INSTRUMENTS[] {25, 26, 27, 28, 29};
-constexpr int BACKGROUNDS[] {1, 4, 12, 5}; // as the landscapes of the fields' boards
-constexpr int LIGHT = 1;                   // the category of rare cards
+constexpr std::array BACKGROUNDS {1, 4, 12, 5}; // as the landscapes of the fields' boards
+constexpr int LIGHT = 1;                        // the category of rare cards
 constexpr size_t BOSS_CARDS = 3;
 constexpr int MOST_BANISHED = 8; // as many as the view has places
-constexpr int HEAL_SWORDS = 1, HEAL_SOLDIERS = 2;
 constexpr int CONTINUE = 1, FINISH = 2;
-constexpr int HARDER_BY = 4;         // each time that the player goes on
-constexpr int POINTS[] {2, 3, 4, 7}; // for a victory, by field
+constexpr int HARDER_BY = 4;              // each time that the player goes on
+constexpr std::array POINTS {2, 3, 4, 7}; // for a victory, by field
 
 struct FlowerCards {
     Seconds ends_at = 0;
@@ -183,7 +182,7 @@ void writeWay(const Sortie& inSortie, const FlowerCards& inCards, auto& outReply
 void heal(Player& ioPlayer, Sortie& ioSortie, const OrderedMap<int, int>& inPercents)
 {
     const auto percentOf = [&](int type) { return inPercents.Contains(type) ? inPercents.Get(type) : 0; };
-    const int swords = percentOf(HEAL_SWORDS), soldiers = percentOf(HEAL_SOLDIERS);
+    const int swords = percentOf(ControllerKoikoi::SWORD), soldiers = percentOf(ControllerKoikoi::EQUIP);
     for (Sword* const sword : MembersOf(ioPlayer, ioSortie.party_no)) {
         const int most = MostHealth(ioPlayer, *sword);
         sword->hp = std::min(most, sword->hp + most * swords / 100);
@@ -243,7 +242,7 @@ public:
     {
         FlowerCards& cards = cardsOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, cards.cleared);
-        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
 
         cards = {.ends_at = cards.ends_at,
                  .point = cards.point,
@@ -403,7 +402,7 @@ private:
         if (cards.must_choose)
             FoxSaysOnce(ioPlayer, sortie.episode_id, Fox::KoikoiCompleteHandResult, "koikoi_hand", ioReply.info);
 
-        koikoi.enemy_point = POINTS[sortie.field_id - 1] * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
+        koikoi.enemy_point = POINTS.at(size_t(sortie.field_id - 1)) * (1 + cards.koikoi_count) * (inIsBoss ? 3 : 1);
         koikoi.add_point = koikoi.enemy_point + koikoi.hand_point;
         cards.enemy_point += koikoi.enemy_point;
         cards.hand_point += koikoi.hand_point;

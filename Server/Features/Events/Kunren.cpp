@@ -23,7 +23,7 @@ constexpr int OPENING_SCENE_ID = 11501;
 struct Place {
     int background, time;
 };
-constexpr Place PLACES[] {{31, 1}, {32, 2}, {33, 3}, {34, 4}};
+constexpr std::array<Place, 4> PLACES {{{31, 1}, {32, 2}, {33, 3}, {34, 4}}};
 
 struct MockSiege {
     Seconds ends_at = 0;
@@ -58,7 +58,7 @@ public:
         Require(ioSortie.party_no == PARTY, "only the first party stands there");
         PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held);
         ioSortie.board.clear();
-        const Place& place = PLACES[ioSortie.field_id - 1];
+        const Place& place = PLACES.at(size_t(ioSortie.field_id - 1));
         ioSortie.image_id = place.background;
         outReply.kunren = SetOut(ioPlayer, inForm.DistinctInts("item_id"), ioSortie, outReply.sally_item);
         ioSortie.encounter->time = place.time;

@@ -18,10 +18,9 @@ namespace {
 
 constexpr int OPENING_SCENE_ID = 10201;
 constexpr int ENDING_SCENE = 10202;
-constexpr int ONETIME_ITEM = 2; // an item_effect
-constexpr int SUGAR = 1000;     // what a master leaves behind: the more of it, the better he is
-constexpr int BACKGROUNDS[] {13, 4, 2, 35};
-constexpr int MASTERS[] {100002, 100003, 100009, 100008};
+constexpr int SUGAR = 1000; // what a master leaves behind: the more of it, the better he is
+constexpr std::array BACKGROUNDS {13, 4, 2, 35};
+constexpr std::array MASTERS {100002, 100003, 100009, 100008};
 
 struct Dojos {
     Seconds ends_at = 0;
@@ -66,7 +65,7 @@ public:
     {
         Dojos& dojos = dojosOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, dojos.cleared);
-        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
         hideOnetimeItems(ioSortie, dojos.found[ioSortie.field_id]);
     }
 
@@ -75,7 +74,7 @@ public:
         StepForward(ioPlayer, SortieKind::Event, outReply);
         Sortie& sortie = ioPlayer.Get<Sortie>();
         if (sortie.encounter && sortie.encounter->is_boss)
-            outReply.scout = MeetEnemy(ioPlayer, sortie, true, MASTERS[sortie.field_id - 1]);
+            outReply.scout = MeetEnemy(ioPlayer, sortie, true, MASTERS.at(size_t(sortie.field_id - 1)));
         std::vector<int>& found = ioPlayer.Get<Dojos>().found[sortie.field_id];
         for (const ControllerSally::RReward& find : outReply.reward) {
             const bool isOnetime =
@@ -83,7 +82,7 @@ public:
                     return item->ItemType == find.item_type && item->ItemId == find.item_id;
                 });
             if (isOnetime && AddOnce(found, find.item_id))
-                outReply.item_effect = ONETIME_ITEM;
+                outReply.item_effect = SallyEventForwardApi::EVENT_ITEM_POPUP;
         }
     }
 

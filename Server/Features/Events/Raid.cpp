@@ -284,7 +284,7 @@ GetSupportPartyInfoApi supportParties(Call& ioCall)
     GetSupportPartyInfoApi reply;
     for (int partyNo = TenTurns::PARTY + 1; partyNo <= Army::PARTIES; ++partyNo) {
         const NoHelp reason = WhyNoHelp(ioCall.player, partyNo);
-        reply.party.Set(partyNo, {reason == NoHelp::None, int(reason)});
+        reply.party.Set(partyNo, {reason == NoHelp::Other, int(reason)});
     }
     return reply;
 }

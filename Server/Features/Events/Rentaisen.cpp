@@ -41,7 +41,7 @@ constexpr int NORMAL_FIELDS = 4, FIRST_SPECIAL = 5, LAST_SPECIAL = 6;
 constexpr int SPECIAL_HOST = 1; // the field on whose thumbnail special ones open
 constexpr int BONUS_STAGE = 2;  // the layer
 
-constexpr int BATTLES[] {3, 4, 4, 5, 4, 4}; // by field
+constexpr std::array BATTLES {3, 4, 4, 5, 4, 4}; // by field
 constexpr int BONUS_STAGE_POINT_RATE = 4;
 
 // Those whose names know the water bring more points, and shellfish at the end.
@@ -111,11 +111,11 @@ ControllerBattle::RNext nextEnemy(Player& ioPlayer, const Encounter& inEncounter
 
 OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)
 {
-    enum State { HandedOver, Ready, Missing };
+    using enum ControllerAllout::PartyChangeStatus;
     OrderedMap<int, int> states;
     for (int partyNo = 1; partyNo <= Army::PARTIES; ++partyNo) {
         const bool isReady = partyNo == inSortie.party_no || IsReady(ioPlayer, partyNo);
-        states.Set(partyNo, Contains(inSortie.relieved, partyNo) ? HandedOver : isReady ? Ready : Missing);
+        states.Set(partyNo, int(Contains(inSortie.relieved, partyNo) ? Impossible : isReady ? Possible : PartyEmpty));
     }
     return states;
 }
@@ -318,7 +318,7 @@ public:
             series.last_step = 1;
         } else {
             series.has_point_up_item = PayPass(ioPlayer, inForm, outReply) == POINT_UP_ITEM;
-            series.last_step = BATTLES[size_t(field - 1)];
+            series.last_step = BATTLES.at(size_t(field - 1));
         }
         meetNextEnemy(ioPlayer, series, ioSortie);
         outReply.allout =

@@ -28,7 +28,7 @@ using Card = EventGimmickCardMaster;
 
 constexpr int OPENING_SCENE_ID = 10301;
 constexpr int ENDING_SCENE = 10302, ENDING_FIELD = 2; // not the last one, which is for the strongest
-constexpr int BACKGROUNDS[] {4, 6, 8};                // as the landscapes of the fields' boards
+constexpr std::array BACKGROUNDS {4, 6, 8};           // as the landscapes of the fields' boards
 constexpr int TREASURE_MAP = 36, POINT_UP_RATE = 2;
 constexpr int FOX_FIRE = 301, AMBUSH = 502;
 constexpr int ORBS = 1, ENEMY = 2, TRAP = 3; // categories
@@ -183,7 +183,7 @@ public:
     {
         TreasureHunt& hunt = huntOfThisRun(ioPlayer);
         PrepareField(ioPlayer, ioSortie, hunt.cleared);
-        ioSortie.image_id = BACKGROUNDS[ioSortie.field_id - 1];
+        ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
         hunt = {.ends_at = hunt.ends_at,
                 .point = hunt.point,
                 .cleared = hunt.cleared,

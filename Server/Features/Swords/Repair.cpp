@@ -23,7 +23,11 @@ namespace {
 struct Campaign {
     int type, endedStatus, day;
 };
-constexpr Campaign HALF_TIME {1, 2, 15}, NO_TIME {2, 3, 1}, NO_COST {7, 4, 20};
+using CampaignType = RepairApi::RepairCampaignTypeEnum;
+using RepairStatus = AbstractRepairRepairApi::RepairStatusEnum;
+constexpr Campaign HALF_TIME {int(CampaignType::TimeHalf), int(RepairStatus::RepairTimeHalfCampaign), 15},
+    NO_TIME {int(CampaignType::TimeZero), int(RepairStatus::RepairTimeZeroCampaign), 1},
+    NO_COST {int(CampaignType::ResourcesZero), int(RepairStatus::RepairResourcesZeroCampaign), 20};
 constexpr Campaign CAMPAIGNS[] {HALF_TIME, NO_TIME, NO_COST};
 
 constexpr int LAST_LEVELS_OF_BANDS[] {11, 14, 19, 26, 35, 46, 59, 74, 91, 100};
@@ -133,7 +137,7 @@ AbstractRepairRepairApi start(Call& ioCall)
         heal(player, EndJobNow(player, JobKind::Repair, slot));
     else if (ioCall.form.Flag("use_assist"))
         finishWithBill(player, slot);
-    return {repairRecords(player), ResourceRecord(player), "1"};
+    return {repairRecords(player), ResourceRecord(player), std::to_string(int(RepairStatus::Ok))};
 }
 
 // ---- The tutorial.

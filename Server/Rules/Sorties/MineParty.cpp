@@ -54,10 +54,10 @@ void MineParty::enter(int inStage, int inSquareId)
 int MineParty::status() const
 {
     if (m_journey.stage == WaterGate || !Contains(m_journey.search.opened, FIRST_ENEMY))
-        return NoSearch;
+        return None;
     if (m_journey.is_keeper_beaten)
-        return KeeperBeaten;
-    return m_journey.stage == LandingStage ? Lesson : Searching;
+        return Finished;
+    return m_journey.stage == LandingStage ? Tutorial : Playing;
 }
 
 int MineParty::categoryOf(int inSquareId) const
@@ -91,7 +91,7 @@ bool MineParty::isSeenFromAfar(const Square& inSquare) const
 // As soon as the present square is open: its enemy has only to be beaten.
 OrderedMap<int, int> MineParty::prices() const
 {
-    if (status() == KeeperBeaten)
+    if (status() == Finished)
         return {};
     MineSearch search = m_journey.search;
     AddOnce(search.opened, m_sortie.square_id);
@@ -150,7 +150,7 @@ void MineParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
     Require(m_survey.companion != 0, "nobody was asked to come along");
     m_journey.is_from_checkpoint = false;
     auto& block = outReply.tempoedo.emplace();
-    if (status() == KeeperBeaten)
+    if (status() == Finished)
         carryOn(outReply);
     else
         move(inForm, outReply);
@@ -172,7 +172,7 @@ void MineParty::move(const Form& inForm, SallyEventForwardApi& outReply)
     Require(ways.Contains(target), "no road leads there");
     Require(m_journey.movement >= ways.Get(target), "no movement is left");
     m_journey.movement -= ways.Get(target);
-    if (status() == Searching)
+    if (status() == Playing)
         outReply.tempoedo->route = RouteTo(board(), m_journey.search, from, target);
     m_sortie.square_id = target;
     m_sortie.history.push_back(target);
@@ -274,7 +274,7 @@ void MineParty::tellFinds(const Sortie& inBefore, BattleBattleApi& ioReply)
         if (m_survey.IsNew(block.is_discovery_mine ? "mine" : "hint"))
             ioReply.info.push_back(
                 FoxSays(Fox::BattleEndedReturnMap, block.is_discovery_mine ? "mines_mine" : "mines_hint"));
-    } else if (status() == Searching) {
+    } else if (status() == Playing) {
         block.cutin_voice = LeaderSays(m_player, inBefore.party_no, VoiceCategory::TEMPOEDO_MINESWEEP_RESERCH_MISS);
     }
 }

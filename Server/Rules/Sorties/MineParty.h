@@ -50,7 +50,7 @@ public:
     void DescribeVisit(auto& outBlock) const;
 
 private:
-    enum SearchStatus { NoSearch, Searching, KeeperBeaten, Lesson }; // as the game numbers them
+    using enum ControllerResearchTempoEdo::MineStatusTypeEnum;
 
     std::vector<int> next() const override;
     int categoryOf(int inSquareId) const override;
@@ -81,8 +81,8 @@ void MineParty::DescribeSearch(auto& outBlock) const
 {
     DescribeWays(outBlock);
     outBlock.mine_status = status();
-    outBlock.remain_mine_count = status() == Searching ? m_journey.search.CountLeft() : -1;
-    if (status() == Searching || status() == Lesson)
+    outBlock.remain_mine_count = status() == Playing ? m_journey.search.CountLeft() : -1;
+    if (status() == Playing || status() == Tutorial)
         outBlock.hints = HintsOf(board(), m_journey.search);
 }
 

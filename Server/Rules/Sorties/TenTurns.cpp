@@ -207,7 +207,7 @@ std::vector<DefensiveBattle::Helper> helpersOf(Player& ioPlayer)
 {
     std::vector<DefensiveBattle::Helper> helpers;
     for (int partyNo = TenTurns::PARTY + 1; partyNo <= Army::PARTIES; ++partyNo) {
-        if (WhyNoHelp(ioPlayer, partyNo) != NoHelp::None)
+        if (WhyNoHelp(ioPlayer, partyNo) != NoHelp::Other)
             continue;
         for (const Fighter& fighter : SideOf(ioPlayer, partyNo, 1).fighters)
             helpers.push_back({partyNo, fighter});
@@ -323,11 +323,11 @@ NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
 {
     switch (PartyStatus(ioPlayer, inPartyNo)) {
     case PartyStatusType::Unreleased:
-        return NoHelp::NotOpen;
+        return NoHelp::PartyNotOpen;
     case PartyStatusType::InConquest:
-        return NoHelp::Away;
+        return NoHelp::Expedition;
     case PartyStatusType::InQuest:
-        return NoHelp::OnSortie;
+        return NoHelp::NotSally;
     case PartyStatusType::Waiting:
         break;
     }
@@ -336,12 +336,12 @@ NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo)
         return std::ranges::any_of(members, [&](const Sword* sword) { return StatusOf(ioPlayer, *sword) == status; });
     };
     if (members.empty())
-        return NoHelp::Empty;
+        return NoHelp::PartyEmpty;
     if (isAny(SwordStatus::Repair))
-        return NoHelp::InRepair;
+        return NoHelp::Repair;
     if (isAny(SwordStatus::Leave))
-        return NoHelp::InTraining;
-    return IsAnyBadlyHurt(ioPlayer, inPartyNo) ? NoHelp::Injured : NoHelp::None;
+        return NoHelp::Leave;
+    return IsAnyBadlyHurt(ioPlayer, inPartyNo) ? NoHelp::SeriusInjury : NoHelp::Other;
 }
 
 bool CanAnyHelp(Player& ioPlayer) { return !helpersOf(ioPlayer).empty(); }

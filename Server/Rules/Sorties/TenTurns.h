@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Records/Sorties/ControllerDefensiveBattle.h"
 #include "Scripts/Records/Sorties/SallyEventReturnApi.h"
 #include "Server/Rules/Sorties/EventKind.h"
@@ -37,8 +38,8 @@ private:
     const int m_supportItem, m_experienceItem;
 };
 
-// Whether another party can help, as the game's PartyStatus numbers the reasons.
-enum class NoHelp { None, NotOpen, Away, Empty, InRepair, InTraining, Injured = 7, OnSortie };
+// Why a party can't help; Other: it can.
+using NoHelp = GetSupportPartyInfoApi::ReasonType;
 NoHelp WhyNoHelp(Player& ioPlayer, int inPartyNo);
 bool CanAnyHelp(Player& ioPlayer);
 

@@ -4,6 +4,7 @@
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Base/Engine.h"
 #include "Scripts/Player/PartyPlace.h"
+#include "Scripts/Records/Castle/PartyApi.h"
 
 namespace Engine {
 class GameObject;
@@ -19,18 +20,7 @@ class SwordHelper;
 class PartyStatus : public Component {
     COMPONENT(PartyStatus, Component)
 public:
-    // Why it can't; the server's numbers.
-    enum class ReasonType {
-        Other,
-        PartyNotOpen,
-        Expedition,
-        PartyEmpty,
-        Repair,
-        Leave,
-        Unknown,
-        SeriusInjury,
-        NotSally
-    };
+    using ReasonType = GetSupportPartyInfoApi::ReasonType; // why it can't
 
     void Initialize(GameObject& inThumbPrefab, PartyNumber inParty, bool inCanSupport, int inReason);
 
