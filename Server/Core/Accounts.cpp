@@ -137,7 +137,7 @@ JsonValue Accounts::firstLogin(const Request& inRequest)
     const std::filesystem::path& content = Folders::Get().content;
     LoginIndexApi reply;
     reply.is_regist = player && player->HasCastle();
-    reply.is_delete = !player; // a stranger's account is gone for good
+    reply.is_delete = !player; // on one machine, a stranger's account is gone for good
     reply.url = Site::APPLICATION_ADDRESS;
     for (const int id : {1, 2, HOME_WORLD})
         reply.world_list[std::to_string(id)] = {
