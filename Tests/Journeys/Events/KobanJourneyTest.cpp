@@ -192,7 +192,10 @@ TEST_F(KobanJourney, TheFoxWelcomesOnceWhenTheTabIsFirstShown)
 
 TEST_F(KobanJourney, TheLastFloorIsSearchedAgainUntilADefeatLeadsHome)
 {
-    openTab("delver", {.changes = R"(set Vault {"cleared": 98, "last_floor": 99})", .language = "ja"});
+    openTab("delver",
+            {.changes = "set GiftBox {\"gifts\": []}\n"
+                        R"(set Vault {"cleared": 98, "last_floor": 99})",
+             .language = "ja"});
     onServer([](LocalServer::Player& player) { // he who waits there finds the castle full
         constexpr int ENRAI = 117;
         std::vector<int> forms;
