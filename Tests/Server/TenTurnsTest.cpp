@@ -13,6 +13,7 @@
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Swords.h"
+#include "Server/Rules/Tallies.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -354,6 +355,8 @@ TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
     edit([](Player& player) { player.Get<RunningEvent>().ends_at = player.Now() - 1; });
     fight(1);
     EXPECT_TRUE(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up);
+    Player player = copyOfPlayer();
+    EXPECT_EQ(TallyOf(player, Tally::PostsHeld), 2);
 }
 
 }

@@ -130,6 +130,16 @@ set TreasureCellars {"rooms": {"1": {"opened": {"1": 1}}}})");
     EXPECT_EQ(belongings(), before);
 }
 
+TEST_F(TradeTest, SealsBuyTenAtOnce)
+{
+    constexpr const char* TEN_HELP_TAGS = "16";
+    begin("veteran", "item 3403 count=50\nset GiftBox {\"gifts\": []}");
+    EXPECT_TRUE(
+        post<ExchangeBuyApi>("/exchange/buy", {{"exchange_id", "100"}, {"contents_id", TEN_HELP_TAGS}}).is_exchange);
+    Player player = copyOfPlayer();
+    EXPECT_EQ(player.Get<GiftBox>().gifts.at(0).item.item_num, 10);
+}
+
 TEST_F(TradeTest, WhatClosesAtMidnightCanStillBeHadForAnHour)
 {
     begin("veteran", R"(item 31 count=9
