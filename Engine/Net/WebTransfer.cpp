@@ -9,6 +9,7 @@ namespace {
 
 constexpr int FIRST_ERROR_STATUS = 400;
 constexpr int BUFFER_SIZE = 256 * 1024;
+constexpr int LONGEST_WAIT_FOR_NETWORK = 60; // in seconds: a large file may take an hour, but nobody waits so long
 
 Wire& transferWire()
 {
@@ -71,18 +72,17 @@ Task<> WebTransfer::Send()
 
 Task<> WebTransfer::sendWhenOnline()
 {
-    const double end = Time::Now() + m_request.timeLimit;
+    const double begin = Time::Now();
+    const int patience = std::min(m_request.timeLimit, LONGEST_WAIT_FOR_NETWORK);
     m_isWaiting = true;
-    co_await WaitUntil([&] { return !m_isWaiting || Phone::Current().IsOnline() || Time::Now() >= end; });
-    const double secondsLeft = end - Time::Now();
-    if (!std::exchange(m_isWaiting, false)) {
+    co_await WaitUntil([&] { return !m_isWaiting || Phone::Current().IsOnline() || Time::Now() >= begin + patience; });
+    m_request.timeLimit -= int(Time::Now() - begin);
+    if (!std::exchange(m_isWaiting, false))
         finish({.error = WireEnd::Error::Aborted});
-    } else if (secondsLeft <= 0) {
+    else if (!Phone::Current().IsOnline() || m_request.timeLimit <= 0)
         finish({.error = WireEnd::Error::TimeOut});
-    } else {
-        m_request.timeLimit = int(std::ceil(secondsLeft));
+    else
         start();
-    }
 }
 
 void WebTransfer::start()

@@ -26,7 +26,8 @@ public:
     static Shared<WebTransfer> Post(std::string inUrl, std::string inText);
 
     void SetHeader(std::string inName, std::string inValue);
-    // 0: none. With one, a phone without a network waits for it so long; else the transfer fails at once.
+    // 0: none. With one, a phone without a network waits for it so long, a minute at most; else the transfer fails at
+    // once.
     void SetTimeLimit(int inSeconds) { m_request.timeLimit = inSeconds; }
 
     // Takes the body piece by piece, on another thread. A failure in it ends the transfer.

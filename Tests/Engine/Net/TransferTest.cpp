@@ -136,20 +136,22 @@ TEST(Transfer, WaitsForANetworkWithinItsTimeLimit)
 {
     Stage stage;
     TestServer server([](const auto&) { return Reply {"fine"}; });
-    const auto begin = [] {
+    const auto begin = [](int timeLimit) {
         Phone::Current().network = Reachability::None;
         const auto transfer = WebTransfer::Get("https://www.game.test/");
-        transfer->SetTimeLimit(30);
+        transfer->SetTimeLimit(timeLimit);
         transfer->Send().Forget();
         return transfer;
     };
-    const auto late = begin();
-    stage.Pass(29);
-    EXPECT_FALSE(late->IsDone());
-    stage.Pass(2);
-    EXPECT_EQ(late->Error(), WebTransfer::ERROR_TIMEOUT);
+    for (const auto& [timeLimit, patience] : {std::pair(30, 30), {4000, 60}}) {
+        const auto late = begin(timeLimit);
+        stage.Pass(patience - 1);
+        EXPECT_FALSE(late->IsDone());
+        stage.Pass(2);
+        EXPECT_EQ(late->Error(), WebTransfer::ERROR_TIMEOUT);
+    }
 
-    const auto unwanted = begin(), patient = begin();
+    const auto unwanted = begin(30), patient = begin(30);
     stage.Pass(20);
     unwanted->Abort();
     Phone::Current().network = Reachability::LocalNetwork;
