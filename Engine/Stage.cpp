@@ -121,7 +121,7 @@ void Stage::begin()
     PersistentFolder::UseTemporary();
     Log::AddListener([this](const LogLine& line) {
         if (line.level == LogLevel::Exception || line.level == LogLevel::Error)
-            m_reports.push_back(line.text);
+            m_reports.push_back(line.WithTrace());
     });
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Core/Log.h"
 
 #include "Engine/Core/ReadableName.h"
+#include "Engine/Core/StackTrace.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Tasks/Cancellation.h"
 
@@ -19,13 +20,32 @@ Static<Listeners> s_listeners;
 std::mutex s_mutex;
 std::vector<LogLine> s_undelivered;
 
+// Where the last few failures have come by.
+struct Way {
+    std::exception_ptr failure;
+    std::vector<const void*> places;
+};
+Static<std::deque<Way>> s_ways;
+
+std::string placesOf(const std::exception_ptr& inFailure)
+{
+    const std::scoped_lock lock(s_mutex);
+    std::string lines;
+    const auto way = std::ranges::find(*s_ways, inFailure, &Way::failure);
+    if (way != s_ways->end()) {
+        for (const void* place : way->places)
+            lines += "\n" + DescribePlace(place);
+    }
+    return lines;
+}
+
 }
 
 void Log::Write(LogLevel inLevel, std::string inText, std::string inTrace)
 {
     const std::scoped_lock lock(s_mutex);
-    (inLevel == LogLevel::Log ? std::cout : std::cerr) << inText << std::endl;
-    s_undelivered.emplace_back(inLevel, std::move(inText), std::move(inTrace));
+    const LogLine& line = s_undelivered.emplace_back(inLevel, std::move(inText), std::move(inTrace));
+    (inLevel == LogLevel::Log ? std::cout : std::cerr) << line.WithTrace() << std::endl;
 }
 
 int Log::AddListener(std::function<void(const LogLine&)> inListener)
@@ -72,8 +92,21 @@ void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere)
         std::rethrow_exception(inFailure);
     } catch (const Cancelled&) {
     } catch (...) {
-        Log::Write(LogLevel::Exception, DescribeFailure(inFailure), std::string(inWhere));
+        Log::Write(LogLevel::Exception, DescribeFailure(inFailure), std::string(inWhere) + placesOf(inFailure));
     }
+}
+
+void NotePlaceOfFailure(const std::exception_ptr& inFailure, const void* inPlace)
+{
+    constexpr size_t MOST_WAYS = 8;
+    const std::scoped_lock lock(s_mutex);
+    auto way = std::ranges::find(*s_ways, inFailure, &Way::failure);
+    if (way == s_ways->end()) {
+        if (s_ways->size() == MOST_WAYS)
+            s_ways->pop_front();
+        way = s_ways->insert(way, {inFailure});
+    }
+    way->places.push_back(inPlace);
 }
 
 }

@@ -7,7 +7,9 @@ enum class LogLevel { Error, Assert, Warning, Log, Exception };
 struct LogLine {
     LogLevel level;
     std::string text;
-    std::string trace; // where it happened, as far as that is known
+    std::string trace; // where it happened, as far as that is known, a line for each place
+
+    std::string WithTrace() const { return trace.empty() ? text : text + "\n" + trace; }
 };
 
 // The engine's own log. Every line goes to the console and to whoever listens.
@@ -25,6 +27,8 @@ void DeliverLines();
 
 // The one place where a failure goes that nobody awaited or caught. A cancellation is no failure.
 void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere);
+// A failure that is reported later has left this function, which its report lists behind those that it left before.
+void NotePlaceOfFailure(const std::exception_ptr& inFailure, const void* inPlace);
 std::string DescribeFailure(const std::exception_ptr& inFailure);
 
 }

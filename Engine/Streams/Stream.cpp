@@ -1,10 +1,17 @@
 #include "Engine/Streams/Stream.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/ReadableName.h"
 
 namespace Engine {
 
 namespace {
+
+void reportFailureOf(const Subscriber& inSubscriber)
+{
+    const Object* const owner = inSubscriber.owner.Get();
+    ReportFailure(std::current_exception(), owner ? ReadableName(typeid(*owner)) : "a subscriber");
+}
 
 class DerivedCore final : public StreamCore {
 public:
@@ -64,7 +71,7 @@ void SubjectCore::Send(const void* inValue)
             const Subscriber::Receiver receive = subscriber->receive; // may end itself while it runs
             receive(inValue);
         } catch (...) {
-            ReportFailure(std::current_exception(), "a subscriber");
+            reportFailureOf(*subscriber);
         }
     }
 }
@@ -77,7 +84,7 @@ void SubjectCore::Complete()
             if (!subscriber->IsEnded() && subscriber->complete)
                 std::exchange(subscriber->complete, {})();
         } catch (...) {
-            ReportFailure(std::current_exception(), "a subscriber");
+            reportFailureOf(*subscriber);
         }
         subscriber->End();
     }

@@ -4,6 +4,8 @@
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 
+#include <cxxabi.h>
+
 namespace Engine {
 
 namespace {
@@ -83,6 +85,13 @@ void PromiseBase::begin(TaskState* inState, std::coroutine_handle<> inFrame)
     m_state = inState;
     m_state->Hold();
     m_frame = inFrame;
+}
+
+void PromiseBase::unhandled_exception() noexcept
+{
+    m_failure = std::current_exception();
+    if (*abi::__cxa_current_exception_type() != typeid(Cancelled))
+        NotePlaceOfFailure(m_failure, __builtin_return_address(0)); // in the coroutine
 }
 
 void PromiseBase::end() noexcept

@@ -97,7 +97,7 @@ public:
         PromiseBase& promise;
     };
     FinalAwaiter final_suspend() noexcept { return {*this}; }
-    void unhandled_exception() noexcept { m_failure = std::current_exception(); }
+    [[gnu::noinline]] void unhandled_exception() noexcept;
 
 protected:
     PromiseBase() = default;

@@ -106,7 +106,8 @@ Player Accounts::requireSender(const Request& inRequest)
 
 JsonValue Accounts::logReport(const Request& inRequest)
 {
-    LogLine(Format("the game reports {}: {}", inRequest.Field("error_code"), inRequest.Field("error_message")));
+    LogLine(Format("the game {} reports {} in {}: {}, at {}", inRequest.Field("app_ver"), inRequest.Field("error_code"),
+                   inRequest.Field("scene"), inRequest.Field("error_message"), inRequest.Field("stacktrace")));
     return {};
 }
 

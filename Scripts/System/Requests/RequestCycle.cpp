@@ -156,7 +156,7 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
         m_isOver = true; // nobody waits for it
         co_return;
     }
-    if (m_usesHttpClient && isConnectionFailure(inResponse.ErrorMessage)) {
+    if (m_usesHttpClient && isConnectionFailure(inResponse.ErrorMessage)) { // a network may come back
         m_numRetries = 0;
         co_await handleTimeout();
         co_return;

@@ -55,6 +55,17 @@ private:
 };
 VIEW(Counter)
 
+TEST(Answer, AReportTellsWhoseHandlerHasFailed)
+{
+    Stage stage;
+    const Subject<int> orders;
+    orders.Subscribe(GameObject::Create("Counter").AddComponent<Counter>(),
+                     [](int) { throw std::runtime_error("no such order"); });
+    orders.Send(1);
+    stage.Frame();
+    EXPECT_TRUE(stage.TakeReports().at(0).contains("Counter"));
+}
+
 TEST(Answer, IgnoresWhatComesWhileItsTaskIsAtWork_AndEndsWithItsComponent)
 {
     Stage stage;

@@ -46,12 +46,14 @@ TEST(Task, ResultsFailuresAndCancellationsReachWhoAwaits)
     EXPECT_TRUE(stage.Await(EndsCancelled(Forever(source.Token()))));
 }
 
-TEST(Task, FailuresThatNobodyAwaitsAreReportedOnce)
+TEST(Task, FailuresThatNobodyAwaitsAreReportedOnceWithTheirWay)
 {
     Stage stage;
-    failLater().Forget();
+    Untyped(failLater()).Forget();
     stage.Frame(3);
-    EXPECT_EQ(stage.TakeReports().size(), 1u);
+    const std::vector<std::string> reports = stage.TakeReports();
+    ASSERT_EQ(reports.size(), 1u);
+    EXPECT_EQ(std::ranges::count(reports[0], '\n'), 3) << "who reports it, and two coroutines: " << reports[0];
 }
 
 TEST(Task, MemberCoroutinesKeepTheirObject)
