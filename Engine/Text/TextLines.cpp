@@ -8,8 +8,8 @@ bool isSpace(const TextItem& inItem) { return inItem.code == ' ' || inItem.code 
 
 // Where a paragraph's last line begins. One that would hold a single word, or a few letters, takes more from the line
 // before it, as long as that one stays the longer of the two.
-size_t beginOfLast(const TextMarkup& inMarkup, const std::vector<bool>& inBreaks, float inLetter, size_t inBefore,
-                   size_t inLast, size_t inEnd)
+size_t beginOfLast(const TextMarkup& inMarkup, const TextShaping& inShaping, const std::vector<bool>& inBreaks,
+                   float inLetter, size_t inBefore, size_t inLast, size_t inEnd)
 {
     constexpr float FEW_LETTERS = 4;
     const std::vector<TextItem>& items = inMarkup.items;
@@ -20,7 +20,7 @@ size_t beginOfLast(const TextMarkup& inMarkup, const std::vector<bool>& inBreaks
         (i < inLast ? before : last) += items[i].advance;
     int words = 1;
     for (size_t i = inLast + 1; i < inEnd; ++i)
-        words += inBreaks[i];
+        words += inShaping.canBreakBefore[i];
     size_t best = inLast;
     for (size_t begin = inLast; last > 0 && last <= before;) {
         if (words > 1)
@@ -50,7 +50,8 @@ TextLines cutAt(const std::vector<bool>& inBreaks, const TextMarkup& inMarkup, c
     const auto finish = [&](size_t inEnd, bool inEndsParagraph) {
         if (inEndsParagraph && !result.lines.empty() && !result.lines.back().endsParagraph) {
             TextLine& before = result.lines.back();
-            line.begin = before.end = beginOfLast(inMarkup, inBreaks, inStyle.size, before.begin, line.begin, inEnd);
+            line.begin = before.end =
+                beginOfLast(inMarkup, inShaping, inBreaks, inStyle.size, before.begin, line.begin, inEnd);
         }
         line.end = inEnd;
         line.endsParagraph = inEndsParagraph;

@@ -48,6 +48,18 @@ std::vector<Vec2> lettersOf(Text& inText)
     return letters;
 }
 
+// What holds it may be scaled. Only what comes or goes is smaller than half its size: that counts as it will stand.
+float sizeOnScreen(Text& inText)
+{
+    const float size = inText.GetLayout().FontSize();
+    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    if (!canvas)
+        return size;
+    const auto toScreen = [&](Vec2 point) { return canvas->ToScreen(inText.GetTransform().PointToWorld(point)); };
+    const float scale = (toScreen({0, 1}) - toScreen({})).Length() / canvas->ScaleFactor();
+    return scale < 0.5f ? size : size * scale;
+}
+
 bool isTouchable(const GameObject& inObject, Vec2 inPixel)
 {
     return std::ranges::any_of(EventSystem::ObjectsAt(inPixel),
@@ -136,7 +148,7 @@ std::vector<std::string> FindUnreadableTexts()
             faults.push_back(which + " does not fit");
         else if (const std::string edge = whatCuts(*text); !edge.empty())
             faults.push_back(Format("{} is cut off by {}", which, edge));
-        else if (const float size = text->GetLayout().FontSize(); size < READING_SIZE)
+        else if (const float size = sizeOnScreen(*text); size < READING_SIZE - 0.05f)
             faults.push_back(Format("{} is too small to read: {:.1f}", which, size));
     }
     return faults;

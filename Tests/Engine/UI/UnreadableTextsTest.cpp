@@ -14,7 +14,9 @@ TEST(UnreadableTexts, AreThoseCutOffOrShrunkTooFar)
                                              {"width=100 height=30 isWrapped=no", "does not fit"},
                                              {"width=100 height=30 overflow=Truncate", "does not fit"},
                                              {"width=100 height=30 inactive", ""},
-                                             {"width=100 height=20 isWrapped=no minSize=5", "too small"}}) {
+                                             {"width=100 height=20 isWrapped=no minSize=5", "too small"},
+                                             {"width=400 height=30 scale=0.6", "too small"},
+                                             {"width=400 height=30 scale=0.1", ""}}) {
         GameObject& view = Clone(stage.ReadView(
             "Canvas\n  Text font=SystemFont size=20 text=\"The forge is cold tonight\" " + words, "Text"));
         const std::vector<std::string> faults = FindUnreadableTexts();
