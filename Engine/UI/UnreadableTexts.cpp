@@ -148,7 +148,7 @@ std::vector<std::string> FindUnreadableTexts()
             faults.push_back(which + " does not fit");
         else if (const std::string edge = whatCuts(*text); !edge.empty())
             faults.push_back(Format("{} is cut off by {}", which, edge));
-        else if (const float size = sizeOnScreen(*text); size < READING_SIZE - 0.05f)
+        else if (const float size = sizeOnScreen(*text); size < READING_SIZE - 0.05f) // but for rounding
             faults.push_back(Format("{} is too small to read: {:.1f}", which, size));
     }
     return faults;
