@@ -1,6 +1,9 @@
 #pragma once
 
-// The standard library, precompiled once for every file of the project.
+// The standard library, precompiled once for every file of the project. That of g++ 12 calls its own deprecated parts
+// where clang sees it (stable_sort).
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
 #include <algorithm>
 #include <array>
 #include <atomic>
@@ -36,5 +39,6 @@
 #include <utility>
 #include <variant>
 #include <vector>
+#pragma clang diagnostic pop
 
 #include "Engine/Core/Format.h"
