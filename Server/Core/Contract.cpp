@@ -137,7 +137,8 @@ std::string DescribeContract()
 #
 # Where a sword has "is_get_artifact_usage_score", the same stands beside it as "has_usage_score".
 #
-# Rows of tables are read by position: new columns go to the end.
+# Rows of tables are read by position: new columns go to the end, and reach the servers before the game that reads
+# them.
 
 What each path answers with
 )";
