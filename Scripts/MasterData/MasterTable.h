@@ -31,7 +31,8 @@ public:
     const std::byte* At(size_t inPosition) const { return m_loads.back()->At(inPosition); }
     std::span<const uint32_t> Find(Matches inMatches) const;
 
-    // Tells the player and the server that a row is missing which must be there; the caller goes on without it.
+    // Tells the player and the server that a row is missing which must be there; the caller goes on without it. Its
+    // body is in System/MasterData/MissingRows.cpp.
     void ReportMissing(std::string_view inDetail, const char* inCallerMemberName) const;
     void ReportNoRow(std::string_view inDetail, const char* inCallerMemberName) const; // or that the table is empty
     // "x.SwordId == 5", or the given text with the values in its places.

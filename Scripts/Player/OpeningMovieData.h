@@ -11,7 +11,7 @@ struct OpeningMovieData {
     static constexpr const char* MOVIE_FILE_NAME = "movie_{:02}_{:02}";
     static constexpr const char* VIDEO_FILE_EXTENSION = ".mp4";
 
-    std::string MovieFilePath() const;
+    std::string MovieFilePath() const; // System/Storage/OpeningMovieData.cpp
 
     int Type = 0;
     int No = 0;

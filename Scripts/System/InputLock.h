@@ -9,8 +9,8 @@ namespace Morvek {
 
 class MorvekSceneManager;
 
-// Blocks all touches while it lives. Locks may nest and overlap. Where it is made is its name in the log, so that who
-// has the library make it says where himself.
+// Blocks all touches while it lives. Locks may nest and overlap. The log names the line that made the lock. emplace
+// would name the library's, so pass it std::source_location::current().
 class [[nodiscard]] InputLock {
 public:
     explicit InputLock(std::source_location inHolder = std::source_location::current());

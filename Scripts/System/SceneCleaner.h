@@ -12,10 +12,10 @@ public:
     static Task<> UnloadManagers(CancellationToken inToken);
     // Nothing moves any more, and no text keeps its characters in the fonts.
     static void StopOldScene();
-    static void DropPopups(); // those that nobody has closed
+    static void DropPopups(); // those that nobody has closed: Popups/SystemPopups.cpp
 
 private:
-    static Task<> closePopups(CancellationToken inToken);
+    static Task<> closePopups(CancellationToken inToken); // Popups/SystemPopups.cpp
     static void stopAnimators();
     static void emptyTexts();
     static void killTweens();

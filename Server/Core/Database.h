@@ -28,8 +28,8 @@ public:
     // ---- Accounts. The id of an account is that of its player.
     int CreateAccount(std::string_view inPassword);
     bool IsPasswordRight(int inId, std::string_view inPassword);
-    // Passwords for other devices. Whichever is used first takes the place of the old one: whoever was logged in no
-    // longer is, and the player's code is used up.
+    // Offers a password to another device. The first one used replaces the old password: it logs the old device out and
+    // spends the player's transfer code.
     void OfferPassword(int inId, std::string_view inPassword);
     bool AcceptOffered(int inId, std::string_view inPassword);
 

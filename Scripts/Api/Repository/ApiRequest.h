@@ -6,8 +6,8 @@
 
 // What the repositories have in common: an operation blocks all touches, posts its form, brings the player's state up
 // to date with the reply and returns it. Any failure ends it there; what was applied before stays.
-// Most operations hold an InputLock and read from top to bottom. A template can't, since no coroutine stands in one: it
-// says what to apply to PostLocked.
+// Most operations are coroutines that hold an InputLock. Templates can't be coroutines (Docs/Design.md, "The build"):
+// they give PostLocked a function that books the reply.
 namespace Morvek {
 
 // A value as the server reads it: flags are 1 and 0, enumerations their numbers, and lists joined by commas.
@@ -22,7 +22,6 @@ public:
     {
     }
     FormValue(std::string inText) : Text(std::move(inText)) { }
-    FormValue(const char* inText) : Text(inText) { }
     FormValue(const std::vector<int>& inNumbers);
 
     std::string Text;

@@ -7,7 +7,7 @@ namespace Morvek {
 // Texts that go by a number.
 struct TextData {
     // As the panels of the home screen write it: a trained sword has its mark behind the name. Empty for no sword.
-    static std::string GenerateSwordName(int inSwordId);
+    static std::string GenerateSwordName(int inSwordId); // Player/Swords/SwordName.cpp
 
     // Parts of numerals in kanji.
     struct Common {

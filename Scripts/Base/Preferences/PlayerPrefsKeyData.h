@@ -89,7 +89,7 @@ public:
 
     // Where a scene, usually the current one, keeps the amount last chosen of a resource (charcoal 0, steel 1, coolant
     // 2, file 3).
-    static std::string GetSelectResourceCountPrefsKey(int inResourceType);
+    static std::string GetSelectResourceCountPrefsKey(int inResourceType); // System/OpenScene.cpp
     static std::string GetSelectResourceCountPrefsKey(MorvekScene inScene, int inResourceType);
 };
 

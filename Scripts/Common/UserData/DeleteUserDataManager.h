@@ -25,7 +25,7 @@ public:
     Task<> StartProcess();
     const Observable<Unit>& OnCloseObservable() const { return m_closeSubject; }
 
-    // Everything that the game keeps on this device for the player, but for the downloaded bundles.
+    // All that this device keeps for the player, but for the downloaded bundles: Scenes/Loading/DeleteAllUserData.cpp
     static void DeleteAllUserData();
 
 private:

@@ -6,9 +6,9 @@
 
 namespace Morvek {
 
-// The slots in which swords are repaired, by number. Like those of the forge, they follow the game clock. Whose time
-// runs out here is well again in the player's store too, as he is on the server. Whoever was done before the reply came
-// is in it as he is now, and may have been hurt again.
+// The repair slots as home shows them, by number, on the game's clock. A slot that runs out here also heals its warrior
+// in PlayerData, as the server has done. One that was over before the reply came changes nothing: the reply has his
+// health, and he may be hurt again.
 class RepairSituationManager {
 public:
     class RepairSlotData {

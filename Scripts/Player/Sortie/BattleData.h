@@ -114,18 +114,19 @@ public:
     static constexpr int THUMBNAIL_POS_OVER = 5;
     static constexpr int THUMBNAIL_POS_DEATH = -10;
 
+    // System/AssetBundleManager/Paths/VoicePathUtil.cpp
     static std::string GetSwordVoicePath(std::string_view inFolder, int inSwordId, int inVoiceCategory);
     static bool GetRandomlyHalf();
 
     // ---- The running event, while the sortie belongs to it. Types are those of EventConst.
-    static bool IsEvent();
+    static bool IsEvent();              // System/OpenScene.cpp
     static int GetEventTypeByEventId(); // 0 for none
     static int getEventId() { return GetEventTypeByEventId(); }
     static bool IsEventByType(int inType);
     static bool IsEventByTypeArray(std::initializer_list<int> inTypes);
     static bool IsResearchEventByType();
     static bool IsDefensiveBattle();
-    static bool CheckDestroyedBattle(); // a sword can be lost
+    static bool CheckDestroyedBattle(); // whether a sword can be lost: System/OpenScene.cpp
 
     // ---- Notes for developers. The game that players have writes none.
     static std::string getCodeName(); // goes before each: "Edo - "

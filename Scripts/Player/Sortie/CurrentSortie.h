@@ -17,7 +17,7 @@ struct CurrentSortie {
     // A map tells which sortie runs on it. It counts for as long as that map is there.
     static void Begin(const Object& inMap, AbstractSallyData& inSortie);
 
-    static bool IsOnMap();
+    static bool IsOnMap();        // System/OpenScene.cpp
     static bool CanSwordsBreak(); // always, but in events that say otherwise
 
     static SwordPartyData& Store();

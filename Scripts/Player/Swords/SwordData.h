@@ -166,6 +166,7 @@ public:
 
     // How much of the way to the next level the experience makes.
     static float GetExpLength(int inSwordId, int inLevel, int64_t inExp);
+    // System/AssetBundleManager/Paths/VoicePathUtil.cpp
     static std::string GetVoicePath(std::string_view inFolder, int inSwordId, int inCategory, int inType);
     static bool CheckVoiceExistInMaster(int inSwordId, int inCategory, int inType);
 };

@@ -10,7 +10,7 @@ class ResponseStatusRouter {
 public:
     // Never comes back but by cancellation.
     static Task<> LeadOut(int inStatus, CancellationToken inToken);
-    // Tells that the game's data have changed, and leads to the title, which loads them.
+    // Tells that the game's data have changed, and leads to the title, which loads them: Popups/SystemPopups.cpp
     static Task<> OpenUpdatePopup(CancellationToken inToken);
 };
 

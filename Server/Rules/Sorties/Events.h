@@ -26,8 +26,7 @@ void RequireRunning(Player& ioPlayer, int inEventId);
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
 // another.
 int AnnounceEvent(Player& ioPlayer);
-// The one that can be entered, and so the only one to speak of; or none. One that has begun since waits for the next
-// login.
+// The event whose tab the player has, or none. One that has begun since his last login counts from the next on.
 RunningEvent EventWithTab(Player& ioPlayer);
 
 // The settings of any event, as the record of its type reads them:
