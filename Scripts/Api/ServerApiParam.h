@@ -2,9 +2,22 @@
 
 namespace Morvek {
 
-// Paths of the game server's operations, for requests that go past the repositories in Scripts/Api.
+// Paths of the game server's operations. The repositories in Scripts/Api/ write theirs out.
 class ServerApiParam {
 public:
+    static constexpr const char* TUTORIAL_BATTLE = "/tutorial/battle";
+    static constexpr const char* SALLY_STARTUP = "/sally/startup";
+    static constexpr const char* BATTLE_BATTLE = "/battle/battle";
+    static constexpr const char* BATTLE_PRACTICEBATTLE = "/battle/practicebattle";
+    static constexpr const char* BATTLE_ALLOUTBATTLE = "/battle/alloutbattle";
+    static constexpr const char* SWORD_PROTECT = "/sword/protect";
+    static constexpr const char* REPAIR_REPAIR = "/repair/repair";
+    static constexpr const char* REPAIR_COMPLETE = "/repair/complete";
+    static constexpr const char* REPAIR_FAST = "/repair/fast";
+    static constexpr const char* COMPOSITION = "/composition/";
+    static constexpr const char* SCENE_REPRODUCE = "/scene/reproduce";
+
+    // ---- Names that stay. Nothing here calls them.
     static constexpr const char* VER = "/ver";
 
     static constexpr const char* LOGIN = "/login";
@@ -24,7 +37,6 @@ public:
     static constexpr const char* USER_DELETE = "/user/delete";
 
     static constexpr const char* TUTORIAL_FORWARD = "/tutorial/forward";
-    static constexpr const char* TUTORIAL_BATTLE = "/tutorial/battle";
 
     static constexpr const char* HOME = "/home";
     static constexpr const char* HOME_LEAVE = "/home/leave";
@@ -59,7 +71,6 @@ public:
     static constexpr const char* EQUIP_REMOVEITEM = "/equip/removeitem";
     static constexpr const char* EQUIP_REMOVEALL = "/equip/removeall";
 
-    static constexpr const char* SALLY_STARTUP = "/sally/startup";
     static constexpr const char* SALLY_FORWARD = "/sally/forward";
     static constexpr const char* SALLY_HOMERETURN = "/sally/homereturn";
     static constexpr const char* SALLY_EVENTSALLY = "/sally/eventsally";
@@ -80,10 +91,6 @@ public:
     static constexpr const char* SALLY_RAID_SALLY = "/sally/raid_sally";
     static constexpr const char* SALLY_RAID_CURRENT_INFO = "sally/raid_current_info";
 
-    static constexpr const char* BATTLE_BATTLE = "/battle/battle";
-    static constexpr const char* BATTLE_PRACTICEBATTLE = "/battle/practicebattle";
-    static constexpr const char* BATTLE_ALLOUTBATTLE = "/battle/alloutbattle";
-
     static constexpr const char* PRACTICE = "/practice";
     static constexpr const char* PRACTICE_OFFER = "/practice/offer";
 
@@ -93,7 +100,6 @@ public:
     static constexpr const char* CONQUEST_SKYROCKET = "/conquest/skyrocket";
     static constexpr const char* CONQUEST_CANCEL = "/conquest/cancel";
 
-    static constexpr const char* SWORD_PROTECT = "/sword/protect";
     static constexpr const char* SWORD_DISMANTLE = "/sword/dismantle";
     static constexpr const char* SWORD_SECRETARY = "/sword/secretary";
 
@@ -111,11 +117,7 @@ public:
     static constexpr const char* PRODUCE_CONTINUE = "/produce/continue";
 
     static constexpr const char* REPAIR = "/repair";
-    static constexpr const char* REPAIR_REPAIR = "/repair/repair";
-    static constexpr const char* REPAIR_COMPLETE = "/repair/complete";
-    static constexpr const char* REPAIR_FAST = "/repair/fast";
 
-    static constexpr const char* COMPOSITION = "/composition/";
     static constexpr const char* COMPOSITION_COMPOSE = "/composition/compose";
     static constexpr const char* COMPOSITION_UNION = "/composition/union";
 
@@ -187,7 +189,6 @@ public:
     static constexpr const char* ERROR_CLIENT_REPORT = "/error/client_report";
 
     static constexpr const char* SCENE_VIEW = "/scene/view";
-    static constexpr const char* SCENE_REPRODUCE = "/scene/reproduce";
 
     static constexpr const char* RESERVE_GENERATE_TOKEN = "reserve/generate_token";
     static constexpr const char* RESERVE_CERTIFY_TOKEN = "reserve/certify_token";

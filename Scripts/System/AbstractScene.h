@@ -14,11 +14,13 @@ class ISceneInterface {
 public:
     virtual ~ISceneInterface() = default;
 
-    virtual bool NeedOuterWall() const = 0;
     // Called once when the scene has loaded and its music plays. Nobody awaits it.
     virtual Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) = 0;
     // Awaited before the next scene loads.
     virtual Task<> MorvekSceneExit(CancellationToken inToken) = 0;
+
+    // ---- Names that stay. Nothing here calls them.
+    virtual bool NeedOuterWall() const = 0;
 };
 
 // The controller of a scene: each scene has exactly one. The usual start, each step with DestroyToken():
@@ -36,16 +38,16 @@ protected:
     // Loads what the scene needs, then calls this one, which lets go what only the previous scene needed.
     virtual Task<> bundleLoad(CancellationToken inToken);
 
-    // The same steps for scenes that run them as routines.
-    virtual Routine initializeSceneFlow();
-    virtual Routine initializeSceneApi();
-    virtual Routine bundleLoad();
-
     // Hides the panels at once, so that they can come in when the scene is ready.
     Task<> preInitializeSceneAnimation(CancellationToken inToken);
     // Fades in, then brings in the panels. Nothing can be touched meanwhile.
     Task<> showSceneAnimation(CancellationToken inToken);
     Task<> playShowHideAnimations(CancellationToken inToken);
+
+    // ---- Names that stay. Nothing here calls them.
+    virtual Routine initializeSceneFlow();
+    virtual Routine initializeSceneApi();
+    virtual Routine bundleLoad();
 
 private:
     bool m_needOuterWall = false;

@@ -84,24 +84,18 @@ public:
 
     // Fades. A new fade takes over from a running one. The awaiter is done when the fade ends in any way.
     Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, float inDuration);
-    Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration);
     // The same, for those who wait until it has ended.
     Task<> Fade(SceneFadeType inFadeType, CancellationToken inToken, float inDuration = FADE_SPEED_FAST);
-    void AbortFade();
     Routine FadeOutStart(float inFadeTime, bool inIsLoadingIcon);
-    Routine FadeInStart(float inFadeTime);
     bool IsFading() const;
     bool IsFadeOutDone() const;
     bool IsBlackScreen() const { return IsFadeOutDone(); }
-    Color CurrentFadeColor() const;
     void SetCurrentFadeColor(Color inColor);
     void RestoreFadeColor(); // a fade that still runs would keep its own, and ends here
-    void ReverseFadeColor();
 
     // The loading spinner. RequestSpinner is the safe way.
     bool IsLoadingIconActive() const;
     void SetActiveLoadingIcon(bool inIsActive, LoadingCallPlace inCallPlace, const RequestSpinner* inSpinner = nullptr);
-    void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
     void StopLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(false, inCallPlace); }
 
     // The input wall, which counts its locks. InputLock is the safe way.
@@ -139,12 +133,6 @@ public:
         GameObject* const made = GetFrontFadeContents(inPrefab, false);
         return made ? made->GetComponent<T>() : nullptr;
     }
-    template<std::derived_from<Component> T>
-    T* GetFrontFadeContents(T& inPrefab, bool inAddToGarbage)
-    {
-        GameObject* const made = GetFrontFadeContents(inPrefab.GetGameObject(), inAddToGarbage);
-        return made ? made->template GetComponent<T>() : nullptr;
-    }
     // Keeps the one that is there.
     template<std::derived_from<Component> T>
     T& GetFrontFadeContents(T& inPrefab, const std::string& inInstanceName)
@@ -152,15 +140,12 @@ public:
         return *keepFrontFadeContents(inPrefab.GetGameObject(), inInstanceName).template GetComponent<T>();
     }
     void DestroyFrontFadeContents(const std::string& inGOName);
-    bool IsAnyFrontFadeContents(const std::string& inGOName) const;
 
     void SetTapEffect(bool inIsPlayEffect, bool inForceDestroy = false);
 
     // Upright screens. The portrait mode turns the interface, the walk mode turns the screen itself.
     void ActivatePortraitMode(bool inActivatePortrait);
     void RotatePortraitAndLandscape(bool inIsUpright, float inDegrees);
-    // Ends with an opaque screen, so that the scene that follows starts covered.
-    Task<> ActivateWalkPortraitMode(bool inActivate);
     bool IsPortraitMode() const;
     bool IsWalkMode() const;
     DeviceOrientation CurrentOrientation() const; // the landscape side on which the phone was held last
@@ -180,6 +165,23 @@ public:
     void OpenQuitPopup() { openQuitPopup().Forget(); }
     // Asks whether to buy the paid currency and leads to the store: Common/Purchase/WayToStore.cpp
     Task<> OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken);
+
+    // ---- Names that stay. Nothing here calls them.
+    Shared<IAsyncAwaiter> StartFade(SceneFadeType inFadeType, Color inEndColor, float inDuration);
+    void AbortFade();
+    Routine FadeInStart(float inFadeTime);
+    Color CurrentFadeColor() const;
+    void ReverseFadeColor();
+    void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
+    template<std::derived_from<Component> T>
+    T* GetFrontFadeContents(T& inPrefab, bool inAddToGarbage)
+    {
+        GameObject* const made = GetFrontFadeContents(inPrefab.GetGameObject(), inAddToGarbage);
+        return made ? made->template GetComponent<T>() : nullptr;
+    }
+    bool IsAnyFrontFadeContents(const std::string& inGOName) const;
+    // Ends with an opaque screen, so that the scene that follows starts covered.
+    Task<> ActivateWalkPortraitMode(bool inActivate);
 
 protected:
     void awake() override;

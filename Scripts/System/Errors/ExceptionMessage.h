@@ -13,7 +13,8 @@ class RequestException;
 class VyrSdkException;
 
 // Collects what is known about a failure as titled entries, and makes one of the game's exceptions of it.
-//     co_await ExceptionMessage::CreateFromException(failure, this, "No manifest").ThrowAsClientExceptionAsync(token);
+//     throw ExceptionMessage::CreateFromException(failure, "AssetBundleManager", "No
+//     manifest").AsAssetBundleException();
 class ExceptionMessage {
 public:
     static constexpr const char* SCENENAME_TITLE = "Scene";
@@ -59,7 +60,7 @@ public:
         std::optional<std::string> name;
     };
 
-    // Where the call stands; never given by hand.
+    // Where the call stands. A lambda tells the function that it is in: Place::Here("DownloadAssetBundles").
     struct Place {
         std::string_view method;
         std::string_view file;
@@ -84,8 +85,6 @@ public:
                                          Place inPlace = Place::Here());
     static ExceptionMessage CreateFromException(std::exception_ptr inException, const Caller& inCaller,
                                                 std::string_view inCustom = {}, Place inPlace = Place::Here());
-    // One that can be added to without changing this one.
-    static ExceptionMessage Copy(const ExceptionMessage& inMessage) { return inMessage; }
     // The detail code of a failure of the platform.
     static int ErrorCodeFromException(const std::exception_ptr& inException);
 
@@ -94,18 +93,22 @@ public:
     ExceptionMessage& AddRange(const Entries& inEntries, bool inSkipIfEmpty = false);
     bool Contains(std::string_view inTitle) const { return m_entries.Contains(inTitle); }
 
-    int ErrorCode() const { return m_errorCode; }
     // "[Scene] Home|[Class] RequestManager|"
     std::string createMessageContent() const;
 
     ClientException AsClientException() const;
     RequestException AsRequestException() const;
     AssetBundleException AsAssetBundleException() const;
-    VyrSdkException AsVyrSdkException() const;
 
     // Report the exception with the error popup, and never come back but by cancellation.
     Task<> ThrowAsClientExceptionAsync(CancellationToken inToken) const;
     Task<> ThrowAsAssetBundleExceptionAsync(CancellationToken inToken) const;
+
+    // ---- Names that stay. Nothing here calls them.
+    // One that can be added to without changing this one.
+    static ExceptionMessage Copy(const ExceptionMessage& inMessage) { return inMessage; }
+    int ErrorCode() const { return m_errorCode; }
+    VyrSdkException AsVyrSdkException() const;
     Task<> ThrowAsRequestExceptionAsync(CancellationToken inToken) const;
     Routine ThrowAsClientException() const;
     Routine ThrowAsAssetBundleException() const;

@@ -81,7 +81,7 @@ Task<> RequestManager::waitForTurn(CancellationToken inToken, bool inIsReport) c
     const auto isTaken = [this, inIsReport] {
         return m_sendingTicket != 0 && (inIsReport || m_sendingTicket != m_reportTicket);
     };
-    // Free for a whole frame: routines read the last reply in the frame in which it came.
+    // Free for a whole frame: after the routine PostRequest, the last reply is read in the frame in which it came.
     const auto isFree = [isTaken, wasFree = false]() mutable {
         return std::exchange(wasFree, !isTaken()) && !isTaken();
     };

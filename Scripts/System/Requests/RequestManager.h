@@ -91,26 +91,7 @@ public:
             .Forget();
         return Task<std::optional<T>>(reply);
     }
-    template<class T>
-    Task<std::optional<T>> PostPollingRequest(std::string inPath, FormFields inFields, CancellationToken inToken)
-    {
-        return PostPollingRequest<T>(std::move(inPath), std::move(inFields), false, std::move(inToken));
-    }
 
-    // For screens that step through routines; they read the last reply afterwards.
-    Routine PostRequest(std::string inPath, FormFields inFields = {}, bool inIsFullAddress = false,
-                        RequestFlags inFlags = RequestFlags::None);
-    Routine PostRequestSimple(std::string inPath, std::optional<FormFields> inFields = {}, bool inIsFullAddress = false,
-                              RequestFlags inFlags = RequestFlags::None);
-    Routine GetRequest(std::string inPath, bool inIsFullAddress = false);
-    template<class T>
-    T GetResponseData()
-    {
-        const std::string text = GetRawResponseData();
-        return text.empty() ? T() : Json::Read<T>(text);
-    }
-    JsonValue GetResponseData();
-    std::string GetRawResponseData(); // reports a failure when there is no reply
     int GetResponseStatus() const { return m_status; }
 
     // Lets the next request go out, although one may be stuck.
@@ -129,6 +110,27 @@ public:
 
     RequestManager();
     ~RequestManager() override;
+
+    // ---- Names that stay. Nothing here calls them.
+    template<class T>
+    Task<std::optional<T>> PostPollingRequest(std::string inPath, FormFields inFields, CancellationToken inToken)
+    {
+        return PostPollingRequest<T>(std::move(inPath), std::move(inFields), false, std::move(inToken));
+    }
+    // After each of these routines the last reply can be read.
+    Routine PostRequest(std::string inPath, FormFields inFields = {}, bool inIsFullAddress = false,
+                        RequestFlags inFlags = RequestFlags::None);
+    Routine PostRequestSimple(std::string inPath, std::optional<FormFields> inFields = {}, bool inIsFullAddress = false,
+                              RequestFlags inFlags = RequestFlags::None);
+    Routine GetRequest(std::string inPath, bool inIsFullAddress = false);
+    template<class T>
+    T GetResponseData()
+    {
+        const std::string text = GetRawResponseData();
+        return text.empty() ? T() : Json::Read<T>(text);
+    }
+    JsonValue GetResponseData();
+    std::string GetRawResponseData(); // reports a failure when there is no reply
 
 protected:
     void awake() override;

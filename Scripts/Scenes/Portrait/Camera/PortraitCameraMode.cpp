@@ -212,7 +212,6 @@ void PortraitCameraMode::close()
     m_bgmVolumeChangeScope.reset();
 }
 
-bool PortraitCameraMode::IsOpen() const { return m_camera->IsCameraOpen; }
 void PortraitCameraMode::onDestroy() { m_bgmVolumeChangeScope.reset(); }
 
 void PortraitCameraMode::Refit()

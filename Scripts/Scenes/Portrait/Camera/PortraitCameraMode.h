@@ -45,7 +45,6 @@ public:
 
     Task<> Open(CancellationToken inToken);
     void ShowStampSwitch(); // whether pictures can be decorated
-    bool IsOpen() const;
     const Shared<CameraAspectRatioBase>& CurrentAspectRatio() const { return m_enabledAspectRatioArray[m_aspectRatio]; }
     // A reply may have brought swords whom the list didn't know.
     Task<> UpdateList(const AbstractEmptyApi& inReply, CancellationToken inToken);

@@ -1,14 +1,11 @@
 #include "Scripts/Scenes/Walk/Location/CompassInDeviceServiceHandler.h"
 
 #include "Engine/Core/FrameLoop.h"
-#include "Engine/Core/Static.h"
 #include "Engine/Device/Location.h"
 
 namespace Morvek {
 
 namespace {
-
-Static<CompassFactory::Maker> s_compassMaker;
 
 constexpr float DEGREES_PER_RADIAN = 57.29578f;
 constexpr float TURNS_PER_SECOND = 4;
@@ -25,12 +22,7 @@ float difference(float inTo, float inFrom) { return std::remainder(inTo - inFrom
 
 }
 
-Shared<ICompassHandler> CompassFactory::Create()
-{
-    return *s_compassMaker ? (*s_compassMaker)() : Make<CompassInDeviceServiceHandler>();
-}
-
-void CompassFactory::SetMaker(Maker inMaker) { *s_compassMaker = std::move(inMaker); }
+Shared<ICompassHandler> CompassFactory::Create() { return Make<CompassInDeviceServiceHandler>(); }
 
 void CompassInDeviceServiceHandler::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
 {

@@ -15,9 +15,7 @@ public:
 
 class CompassFactory {
 public:
-    using Maker = std::function<Shared<ICompassHandler>()>;
     static Shared<ICompassHandler> Create();
-    static void SetMaker(Maker inMaker); // none: the phone again
 };
 
 }

@@ -51,7 +51,6 @@ protected:
 
     bool isInZoomRange() const;
     virtual bool isOnTile() const;
-    bool isInvisibleOutOfTile() const { return m_invisibleOutOfTile; }
     void updateVisible(bool inIsForced = false);
 
 private:
