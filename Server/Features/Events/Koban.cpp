@@ -182,9 +182,8 @@ public:
                 GrantMoney(ioPlayer, find.bonus = campaignBonus(sortie.episode_id, find.item_num));
         }
 
-        // He is sure to wait where it pays to come: once on each milestone, and at the very end.
-        const bool isRareSure = Contains(MILESTONES, sortie.layer_id)
-            && (sortie.layer_id > vault.cleared || sortie.layer_id == lastFloor(sortie.episode_id));
+        // He is sure to wait where it pays to come, once on each milestone.
+        const bool isRareSure = Contains(MILESTONES, sortie.layer_id) && sortie.layer_id > vault.cleared;
         auto& koban = outReply.koban.emplace();
         koban.is_rare_boss = vault.is_rare_enemy =
             sortie.encounter && sortie.encounter->is_boss && (isRareSure || ioPlayer.Luck().Percent(RARE_PERCENT));
