@@ -152,6 +152,18 @@ TEST_F(Packing, TakesPaintingsAndRecordingsInPlaceOfWhatItWouldMake)
     }
 }
 
+TEST_F(Packing, TakesANumberThatARowLeavesOutForZero)
+{
+    const std::filesystem::path table = content / "Tables/EventGimmickCardMaster.table";
+    std::string text = Files::ReadText(table);
+    const size_t end = text.find('\n', text.find("| Value3"));
+    ASSERT_NE(end, std::string::npos);
+    Files::Write(table, text.insert(end, " | ... | Value4"));
+
+    const auto [code, said] = pack();
+    EXPECT_EQ(code, 0) << said;
+}
+
 TEST_F(Packing, NamesTheTablesThatAWarriorLacks)
 {
     for (const char* const name : {"SwordCompositionMaster", "SwordEvolNormalMaster"}) {

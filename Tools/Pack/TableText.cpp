@@ -78,8 +78,12 @@ TableText::TableText(const std::filesystem::path& inFile, const Morvek::MasterTa
 
 void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
 {
-    if (inValues.size() == m_usualCount)
-        inValues.resize(m_headers.size());
+    if (inValues.size() == m_usualCount) {
+        for (size_t i = m_usualCount; i < m_headers.size(); ++i) {
+            const Engine::Field* const field = m_table.RowType().Find(m_headers[i]); // none for a translation
+            inValues.emplace_back(field ? defaultOf(*field) : "");
+        }
+    }
     if (inValues.size() != m_headers.size())
         throw Mistake(m_file, inLineNumber,
                       Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
