@@ -13,8 +13,7 @@ class RequestException;
 class VyrSdkException;
 
 // Collects what is known about a failure as titled entries, and makes one of the game's exceptions of it.
-//     throw ExceptionMessage::CreateFromException(failure, "AssetBundleManager", "No
-//     manifest").AsAssetBundleException();
+//     throw ExceptionMessage::CreateFromException(failure, "AssetBundleManager", path).AsAssetBundleException();
 class ExceptionMessage {
 public:
     static constexpr const char* SCENENAME_TITLE = "Scene";
