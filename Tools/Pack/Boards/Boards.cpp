@@ -114,11 +114,12 @@ void draftPictures(const BoardText& inBoard, const BoardPicture& inPicture, Draf
     ioDrafts[folder + name + ".view"] = viewOf(inBoard, name);
     ioDrafts[folder + name + "Picture.svg"] = inPicture.Whole();
 
-    // A map is shown by its first layer, an era by its last board.
+    // A map is shown by its first layer, an era by that of its last map: further in there may be no sky.
     const std::string icons =
         Format("Assetbundle/Common/Icons/Field/{}/", inBoard.isParallel ? "ParallelPast" : "Past");
     ioDrafts.try_emplace(Format("{}Field{}_{}.svg", icons, inBoard.era, inBoard.map), inPicture.MapThumbnail());
-    ioDrafts[Format("{}EpisodeThum{}.svg", icons, inBoard.era)] = inPicture.EraThumbnail();
+    if (inBoard.layer <= 1)
+        ioDrafts[Format("{}EpisodeThum{}.svg", icons, inBoard.era)] = inPicture.EraThumbnail();
 }
 
 void draftEvent(const BoardText& inBoard, const BoardPicture& inPicture, Drafts& ioDrafts)
