@@ -13,7 +13,7 @@
 
 namespace Morvek {
 
-VIEW(TutorialMaskContent, m_canvasGroup, m_maskArea, m_arrow, m_target, m_targetIndex, m_arrowSide)
+VIEW(TutorialMaskContent, m_canvasGroup, m_maskArea, m_arrow, m_frame, m_shut, m_target, m_targetIndex, m_arrowSide)
 
 namespace {
 
@@ -63,7 +63,10 @@ void TutorialMaskContent::SetActive(bool inIsActive)
 {
     Tweens::Kill(*m_canvasGroup);
     m_canvasGroup->SetBlockingTouches(inIsActive);
-    m_arrow->GetGameObject().SetActive(inIsActive); // after the press it would point at something else
+    // After the press these would show something else: its popup closes, or another screen comes.
+    m_arrow->GetGameObject().SetActive(inIsActive);
+    m_frame->SetActive(inIsActive);
+    m_shut->SetActive(!inIsActive);
     if (inIsActive) {
         m_canvasGroup->SetAlpha(1); // the hole comes softly by itself
         GetGameObject().SetActive(true);

@@ -37,6 +37,8 @@ private:
     Ref<CanvasGroup> m_canvasGroup;
     Ref<MorvekMaskHoleArea> m_maskArea;
     Ref<RectTransform> m_arrow;
+    Ref<GameObject> m_frame;        // around the hole
+    Ref<GameObject> m_shut;         // the hole's own darkness
     std::string m_target;           // a name, with those of some objects around it in front: "Slots/StartButton"
     int m_targetIndex = 0;          // among several of that name, in reading order
     Side m_arrowSide = Side::Above; // where the arrow covers nothing that matters. At the screen's top, above is below
