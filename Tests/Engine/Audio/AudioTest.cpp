@@ -21,20 +21,21 @@ AudioSamples makeTone(double inSeconds, int inRate = AudioMixer::RATE, double in
     return samples;
 }
 
+AudioSource& play(AudioSamples inSamples, bool inIsLooping = false)
+{
+    auto& source = GameObject::Create("Sound").AddComponent<AudioSource>();
+    const Ref<AudioClip> clip = new AudioClip("Tone", std::move(inSamples));
+    source.SetClip(clip);
+    source.SetLooping(inIsLooping);
+    source.Play();
+    DestroyNow(clip); // what plays goes on without it
+    return source;
+}
+
 class AudioTest : public testing::Test {
 protected:
     AudioTest() { AudioOutput::Record(&m_heard); }
 
-    AudioSource& play(AudioSamples inSamples, bool inIsLooping = false)
-    {
-        auto& source = GameObject::Create("Sound").AddComponent<AudioSource>();
-        const Ref<AudioClip> clip = new AudioClip("Tone", std::move(inSamples));
-        source.SetClip(clip);
-        source.SetLooping(inIsLooping);
-        source.Play();
-        DestroyNow(clip); // what plays goes on without it
-        return source;
-    }
     float loudest(double inFrom, double inTo, size_t inChannel = 0) const
     {
         float loudest = 0;
@@ -188,9 +189,7 @@ TEST(AudioOutput, IsSilentInTheBackgroundWhereSoundsGoOnWithTheFrames)
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     AudioOutput::Open();
     unsetenv("SDL_AUDIODRIVER");
-    AudioSource& source = GameObject::Create("Sound").AddComponent<AudioSource>();
-    source.SetClip(new AudioClip("Tone", makeTone(60)));
-    source.Play();
+    const AudioSource& source = play(makeTone(60));
     const auto hasMovedByItself = [&](std::chrono::milliseconds patience) {
         const float before = source.Seconds();
         const auto end = std::chrono::steady_clock::now() + patience;
