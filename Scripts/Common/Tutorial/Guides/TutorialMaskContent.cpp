@@ -90,14 +90,9 @@ void TutorialMaskContent::lateUpdate()
     const bool isLeaving = !m_canvasGroup->IsBlockingTouches();
     if (isLeaving)
         bringToFront(); // a popup that the press has opened would flash up before its own spotlight comes
-    if (m_target.empty())
+    if (m_target.empty() || isLeaving)
         return;
     RectTransform* const target = FindTarget();
-    if (isLeaving) {
-        if (!target) // it has closed, and something else would stand in its light
-            placeHole({0, float(Screen::Height()) * 1.5f, 0, 0});
-        return;
-    }
     m_maskArea->GetGameObject().SetActive(target);
     if (!target)
         return;
