@@ -136,6 +136,7 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
 {
     const bool isShown = inCanShow && inEventId == ioPlayer.Get<AnnouncedEvent>().event_id;
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
+    // Whoever has no use for instruments gets what the other languages have in their place.
     const bool isWithoutUse = ioPlayer.GetLanguage() == Language::Japanese && !CanUseInstruments(ioPlayer);
     const Language prizes = isWithoutUse ? Language::English : ioPlayer.GetLanguage();
     std::vector<ControllerSally::RPointRewardInSword> rewards;

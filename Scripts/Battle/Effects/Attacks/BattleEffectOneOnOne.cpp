@@ -49,8 +49,9 @@ Task<> BattleEffectOneOnOne::StartEffect(SpeedStream inSpeed, CancellationToken 
         if (isShown)
             showBattleSettingButton();
     });
-    canvas->GetComponent<Animator>()->SetBool("IsWon", m_oneOnOneData.IsPlayerWin);
-    updateEffectSpeed(inSpeed, canvas->GetComponent<Animator>());
+    const Ref<Animator> animator = canvas->GetComponent<Animator>();
+    animator->SetBool("IsWon", m_oneOnOneData.IsPlayerWin);
+    updateEffectSpeed(inSpeed, animator);
     fill(*canvas);
     playSubtitle(Subtitles::ONE_ON_ONE_1.Text(), 1.05f, "BattleEffectOneOnOne1");
     playSubtitle(Subtitles::ONE_ON_ONE_2.Text(), 2.3f, "BattleEffectOneOnOne2", 1.45f);
