@@ -189,6 +189,22 @@ TEST_F(EventServer, ASortieEndsWithItsEvent_ThoughThatIsHeldAgain)
     EXPECT_FALSE(isOffered());
 }
 
+TEST_F(EventServer, WhoeverIsOutAsItIsProlongedGoesOnAndHasWhatHeReached)
+{
+    now = *ParseTime("2026-12-27 12:00:00");
+    begin("delver");
+    clear(10);
+    post("/sally/eventsally", floor(11));
+    edit([](Player& player) {
+        RunningEvent prolonged = CurrentEvent(player);
+        prolonged.ends_at += 2 * DAY;
+        player.Get<RunningEvent>() = prolonged;
+    });
+    now += DAY;
+    EXPECT_TRUE(isOffered());
+    EXPECT_FALSE(isRefused("/sally/eventsally", floor(11)));
+}
+
 TEST_F(EventServer, PrizesOfASortieThatItsEventHasLeftBehindWaitInTheGiftBox)
 {
     constexpr int FIREWORKS = 112;

@@ -115,7 +115,10 @@ TEST_F(TenTurnsBattles, TheBestMarksOutlastTheRaid)
         return *post<SallyEventReturnApi>("/sally/eventreturn").raid->settle_up->score->total;
     };
     const int first = fightForTotal().exp;
-    edit([](Player& player) { ++player.Get<RunningEvent>().ends_at; });
+    edit([](Player& player) {
+        auto& raid = player.Get<RunningEvent>();
+        raid.starts_at = ++raid.ends_at;
+    });
     EXPECT_EQ(fightForTotal().high_score, first);
 }
 

@@ -246,8 +246,8 @@ Sortie& GetEventSortie(Player& ioPlayer, int inEventType)
 
 bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)
 {
-    return inSortie.episode_id == CurrentEvent(ioPlayer).event_id
-        && (inSortie.ends_at == 0 || ioPlayer.Now() <= inSortie.ends_at);
+    const RunningEvent event = CurrentEvent(ioPlayer);
+    return inSortie.episode_id == event.event_id && (inSortie.ends_at == 0 || inSortie.ends_at >= event.starts_at);
 }
 
 bool IsFlight(Player& ioPlayer, const Sortie& inSortie) { return inSortie.encounter && IsEventOn(ioPlayer, inSortie); }

@@ -49,12 +49,12 @@ RunningEvent CellarsEvent(Player& ioPlayer);
 RunningEvent CellarsStillOpen(Player& ioPlayer); // to whoever asks for something of theirs: ClosingTime.h
 
 // What the player has reached in that event: a record with an "ends_at". It begins anew each time that the event is
-// held.
+// held, and goes on where one is prolonged.
 template<class Progress>
 Progress& ProgressIn(const RunningEvent& inEvent, Player& ioPlayer)
 {
     Progress& progress = ioPlayer.Get<Progress>();
-    if (progress.ends_at != 0 && progress.ends_at != inEvent.ends_at)
+    if (progress.ends_at != 0 && progress.ends_at < inEvent.starts_at)
         progress = {};
     progress.ends_at = inEvent.ends_at;
     return progress;
