@@ -1,4 +1,5 @@
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Records/Sorties/SallyParallelPastApi.h"
 #include "Server/Rules/Equipment.h"
@@ -67,6 +68,7 @@ TEST_F(SortieTest, EachMapOpensTheNextUpToTheLastEra)
     EXPECT_EQ(leaders, 38); // three maps have three layers
     Player victor = copyOfPlayer();
     EXPECT_EQ(ScenesDueAtHome(victor), (std::vector {20002, 20003, 20004}));
+    EXPECT_EQ(CountItem(victor, ItemData::ID_OVAL_L), 8) << "one at each age's end, with its title";
     EXPECT_EQ(slayLeader(1, 1).finish.episode_id, 0);
 }
 

@@ -2,6 +2,7 @@
 #include "Scripts/MasterData/MasterTable/Maps/LayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Records/Account/LoginApi.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
@@ -108,18 +109,26 @@ void clearMap(Player& ioPlayer, int inEpisodeId, int inFieldId, BattleBattleApi:
     }
 }
 
+void dropItem(Player& ioPlayer, int inItemId, int inCount, EncounterEnd& outEnd)
+{
+    GrantItem(ioPlayer, inItemId, inCount);
+    outEnd.drops.push_back({ItemType::CONSUMABLES, inItemId, inCount});
+}
+
 void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
 {
     if (inEnemy.is_powerful)
         ++ioPlayer.Get<PowerfulWarnings>().victories;
     if (!inEnemy.is_boss)
         return;
-    if (const int crop = CropOf(ioPlayer, inEnemy.episode_id, inEnemy.field_id)) {
-        outEnd.drops = {{ItemType::CONSUMABLES, crop, ioPlayer.Luck().Between(1, 3)}};
-        GrantAll(ioPlayer, outEnd.drops);
+    if (const int crop = CropOf(ioPlayer, inEnemy.episode_id, inEnemy.field_id))
+        dropItem(ioPlayer, crop, ioPlayer.Luck().Between(1, 3), outEnd);
+    if (!goDeeper(ioPlayer, inEnemy)) {
+        clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
+        if (outEnd.finish.play_movie) // the title that ends an age comes only with a find
+            dropItem(ioPlayer, ItemData::ID_OVAL_L, 1, outEnd);
+        return;
     }
-    if (!goDeeper(ioPlayer, inEnemy))
-        return clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
 
     outEnd.finish.play_movie = Contains(ERAS_OF_FLEEING_LEADERS, inEnemy.episode_id);
     if (outEnd.finish.play_movie && isNews(ioPlayer, inEnemy, "swr_boss_fled"))
