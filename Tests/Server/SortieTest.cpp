@@ -159,12 +159,15 @@ TEST_F(SortieTest, AFleeingLeaderIsFoundDeeperAfterARestart)
     EXPECT_EQ(post<SallyStartupApi>("/sally/startup").layer_num, 2);
 }
 
-TEST_F(SortieTest, WhoMeetsEnemiesInAMansionFightsThemThere)
+TEST_F(SortieTest, WhoMeetsEnemiesUnderARoofFightsThemThere)
 {
-    constexpr int STREETS = 2, MANSION = 3;
+    struct Case {
+        int era, map, background;
+    };
+    constexpr Case BOAT_SHEDS {2, 1, 14}, SHORE {2, 2, 2}, STREETS {6, 2, 6}, MANSION {6, 3, 35};
     begin("veteran");
-    for (const auto& [map, background] : {std::pair(STREETS, 6), {MANSION, 35}}) {
-        setOut(6, map);
+    for (const auto& [era, map, background] : {BOAT_SHEDS, SHORE, STREETS, MANSION}) {
+        setOut(era, map);
         Player player = copyOfPlayer();
         EXPECT_EQ(GetSortie(player, SortieKind::Normal).image_id, background);
         post("/sally/homereturn");

@@ -17,7 +17,7 @@ struct Background {
     BoardTime time;
     int image_id;
 };
-constexpr int HALL_BY_NIGHT = 35;
+constexpr int HALL_BY_NIGHT = 35, BOAT_SHED = 14;
 constexpr Background BACKGROUNDS[] {
     {Field, Day, 3},      {City, Morning, 32},   {City, Day, 24},     {City, Evening, 20},          {City, Night, 6},
     {Castle, Day, 31},    {Castle, Evening, 33}, {Castle, Night, 34}, {Hall, Night, HALL_BY_NIGHT}, {Beach, Day, 21},
@@ -62,7 +62,9 @@ int BackgroundOfEra(int inEpisodeId, const BoardPlan& inBoard)
 {
     const bool isInside = std::ranges::any_of(
         inBoard.location, [](int place) { return place == Indoor || place == Hall || place == Hallway; });
-    return isInside && inBoard.time == Night ? HALL_BY_NIGHT : inEpisodeId;
+    if (isInside && inBoard.time == Night)
+        return HALL_BY_NIGHT;
+    return isInside && Contains(inBoard.location, int(Beach)) ? BOAT_SHED : inEpisodeId;
 }
 
 }
