@@ -8,8 +8,7 @@ namespace Engine {
 
 namespace {
 
-constexpr std::string_view MAGIC = "BUNDLE01";
-constexpr size_t HEADER_SIZE = MAGIC.size() + 2 * sizeof(uint32_t);
+constexpr size_t HEADER_SIZE = BundleFile::FORMAT.size() + 2 * sizeof(uint32_t);
 constexpr char REFERENCE_SEPARATOR = '|';
 constexpr size_t PIECE_SIZE = 1 << 16;
 constexpr uint32_t LARGE = 1 << 18;
@@ -39,15 +38,17 @@ std::string join(const std::vector<std::string>& inParts, char inSeparator)
 std::optional<BundleFile::Entry> parseEntry(std::string_view inLine)
 {
     const std::vector<std::string_view> cells = Strings::Split(inLine, '\t');
-    if (cells.size() != 6)
+    if (cells.size() != 7)
         return {};
-    const auto size = Strings::ToInteger(cells[4]), checksum = Strings::ToInteger(cells[5]);
-    if (!size || !checksum)
+    const auto size = Strings::ToInteger(cells[4]), checksum = Strings::ToInteger(cells[5]),
+               place = Strings::ToInteger(cells[6]);
+    if (!size || !checksum || !place)
         return {};
     BundleFile::Entry entry {
         .file = {.path = std::string(cells[0]), .kind = std::string(cells[1]), .settings = std::string(cells[2])},
         .size = uint32_t(*size),
-        .checksum = uint32_t(*checksum)};
+        .checksum = uint32_t(*checksum),
+        .position = uint64_t(*place)};
     if (!cells[3].empty()) {
         for (const std::string_view reference : Strings::Split(cells[3], REFERENCE_SEPARATOR))
             entry.file.references.emplace_back(reference);
@@ -60,16 +61,21 @@ std::optional<BundleFile::Entry> parseEntry(std::string_view inLine)
 Bytes BundleFile::Write(std::string_view inName, std::span<const AssetFile> inFiles)
 {
     std::string table = Format("{}\n", inName);
+    Bytes all;
+    std::unordered_map<std::string_view, size_t> places;
     for (const AssetFile& file : inFiles) {
-        table += Format("{}\t{}\t{}\t{}\t{}\t{}\n", file.path, file.kind, file.settings,
-                        join(file.references, REFERENCE_SEPARATOR), file.bytes.size(), Zlib::Crc32(file.bytes));
+        const auto [place, isNew] = places.emplace(AsText(file.bytes), all.size());
+        if (isNew)
+            all.insert(all.end(), file.bytes.begin(), file.bytes.end());
+        table += Format("{}\t{}\t{}\t{}\t{}\t{}\t{}\n", file.path, file.kind, file.settings,
+                        join(file.references, REFERENCE_SEPARATOR), file.bytes.size(), Zlib::Crc32(file.bytes),
+                        place->second);
     }
-    Bytes bundle(MAGIC.begin(), MAGIC.end());
+    Bytes bundle(FORMAT.begin(), FORMAT.end());
     appendNumber(bundle, uint32_t(table.size()));
     appendNumber(bundle, Zlib::Crc32(AsBytes(table)));
     bundle.insert(bundle.end(), table.begin(), table.end());
-    for (const AssetFile& file : inFiles)
-        bundle.insert(bundle.end(), file.bytes.begin(), file.bytes.end());
+    bundle.insert(bundle.end(), all.begin(), all.end());
     return bundle;
 }
 
@@ -84,28 +90,29 @@ bool BundleFile::readTable()
 {
     const auto length = uint64_t(m_stream->Length());
     const Bytes header = readAt(0, HEADER_SIZE);
-    if (header.size() != HEADER_SIZE || !AsText(header).starts_with(MAGIC))
+    if (header.size() != HEADER_SIZE || !AsText(header).starts_with(FORMAT))
         return false;
-    const uint32_t tableSize = numberAt(header, MAGIC.size());
+    const uint32_t tableSize = numberAt(header, FORMAT.size());
     if (HEADER_SIZE + tableSize > length)
         return false;
     const Bytes table = readAt(HEADER_SIZE, tableSize);
-    if (Zlib::Crc32(table) != numberAt(header, MAGIC.size() + sizeof(uint32_t)))
+    if (Zlib::Crc32(table) != numberAt(header, FORMAT.size() + sizeof(uint32_t)))
         return false;
 
     std::vector<std::string_view> lines = Strings::Split(AsText(table), '\n');
     m_name = lines.front();
     lines.pop_back(); // behind the last line's end
-    uint64_t position = HEADER_SIZE + tableSize;
+    const uint64_t start = HEADER_SIZE + tableSize;
+    uint64_t end = start;
     for (size_t i = 1; i < lines.size(); ++i) {
         std::optional<Entry> entry = parseEntry(lines[i]);
         if (!entry)
             return false;
-        entry->position = position;
-        position += entry->size;
+        entry->position += start;
+        end = std::max(end, entry->position + entry->size);
         m_entries.push_back(std::move(*entry));
     }
-    return position == length;
+    return end == length;
 }
 
 bool BundleFile::IsWhole() const

@@ -6,11 +6,15 @@ namespace Engine {
 
 class ByteStream;
 
-// The format of bundles: "BUNDLE01", the length and the checksum of the table, the table, then the assets' bytes one
-// after the other. The table is text: the bundle's name in the first line, then a line for each asset with its path,
-// kind, settings, references, length and checksum between tabs. Everything in a bundle stands under a checksum.
+// The format of bundles: its own name, the length and the checksum of the table, the table, then the assets' bytes. The
+// table is text: the bundle's name in the first line, then a line for each asset with its path, kind, settings,
+// references, length, checksum and place among the bytes, between tabs. Equal bytes stand there once, for all assets
+// that have them. Everything in a bundle stands under a checksum.
 class BundleFile {
 public:
+    // Whoever changes the format changes its name, and all bundles are packed anew. A game reads its own format only.
+    static constexpr std::string_view FORMAT = "BUNDLE02";
+
     struct Entry {
         AssetFile file; // without its bytes
         uint32_t size = 0;

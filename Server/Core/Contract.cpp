@@ -139,6 +139,9 @@ std::string DescribeContract()
 #
 # Rows of tables are read by position: new columns go to the end, and reach the servers before the game that reads
 # them.
+#
+# A game reads bundles of its own format only (Engine/Assets/BundleFile.h). When that changes, answer the /ver/index of
+# each application from before with "is_verup", from the moment the new bundles are there: it asks for the new one.
 
 What each path answers with
 )";

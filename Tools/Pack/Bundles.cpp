@@ -47,7 +47,7 @@ std::vector<const Asset*> withAllNamed(const std::vector<Asset>& inAssets, bool 
 // Everything that the bundle's bytes follow from.
 std::string signatureOf(const std::string& inFileName, const std::vector<const Asset*>& inAssets)
 {
-    std::string all = inFileName;
+    std::string all = std::string(Engine::BundleFile::FORMAT) + ' ' + inFileName;
     for (const Asset* asset : inAssets) {
         all +=
             Engine::Format("\n{}\t{}\t{}\t{}", asset->file.path, asset->file.kind, asset->file.settings, asset->digest);

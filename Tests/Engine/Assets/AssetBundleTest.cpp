@@ -112,6 +112,18 @@ TEST(AssetBundle, UnloadsWithItsObjectsOrLeavesThemToThoseWhoHoldThem)
     EXPECT_FALSE(a);
 }
 
+TEST(AssetBundle, HoldsEqualBytesOnceForAllThatHaveThem)
+{
+    Stage stage;
+    const auto path = store("voices", {note("first", "a phrase"), note("other", "another"), note("last", "a phrase")});
+    AssetBundle* const bundle = AssetBundle::Open(path);
+    ASSERT_TRUE(bundle);
+    EXPECT_EQ(bundle->Load<Note>("first")->text, "a phrase");
+    EXPECT_EQ(bundle->Load<Note>("other")->text, "another");
+    EXPECT_EQ(bundle->Load<Note>("last")->text, "a phrase");
+    EXPECT_TRUE(Files::ReadText(path).ends_with("a phraseanother"));
+}
+
 TEST(AssetBundle, NoticesEveryCutAndEveryFlippedByte)
 {
     Stage stage;
