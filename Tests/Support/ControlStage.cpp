@@ -25,7 +25,8 @@ Object Home
 
 ControlStage::ControlStage(std::string_view inControls)
 {
-    for (const char* name : {"common-always", "common-ui", "ja-common-ui", "en-common-ui", "zhtw-common-ui"})
+    for (const char* name :
+         {"common-always", "scenes-shared-ui", "ja-scenes-shared-ui", "en-scenes-shared-ui", "zhtw-scenes-shared-ui"})
         AssetBundle::Open(ProjectFolder() / Format("build/content/static/android/{}.bundle", name));
     AssetBundle::Open(ProjectFolder() / "build/content/Debug"); // for the tile of the sample lists
     GameObject& colors = GameObject::Create("Colors");

@@ -52,7 +52,7 @@ TEST_F(ColorManagerTest, HasEveryColourThatAScreenMayAskFor)
     expectAll(palette.TabColorList(), &P::TabColorData::TabType);
     expectAll(palette.ButtonColorList(), &P::ButtonColorData::ButtonType);
     expectAll(palette.MeterColorList(), &P::MeterColorData::MeterType);
-    AssetBundle& ui = open("common-ui");
+    AssetBundle& ui = open("scenes-shared-ui");
     const Ref<CloseButtonColors> close = ui.Load<CloseButtonColors>(COMMON + "UI/Buttons/CloseButtonColors.asset");
     const Ref<CommonButtonColors> common = ui.Load<CommonButtonColors>(COMMON + "UI/Buttons/CommonButtonColors.asset");
     expectAll(close->ColorDataList, &CloseButtonColors::ColorData::ColorType);
