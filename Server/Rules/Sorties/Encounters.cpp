@@ -86,6 +86,9 @@ void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::
 
 const char* WhyHome(const Sortie& inSortie, const BattleBattleApi& inBattle)
 {
+    const auto isBroken = [](const auto& entry) { return entry.second.status == BattleData::DEATH; };
+    if (std::ranges::any_of(inBattle.result->player->party->slot, isBroken))
+        return "swr_broken"; // no advice then
     if (IsWon(inBattle))
         return "swr_leader_hurt";
     const auto isHalfOfParty = [&](auto isSo) {
