@@ -191,8 +191,9 @@ NewSword AddSword(Player& ioPlayer, int inSwordId)
 
 NewSword WelcomeSword(Player& ioPlayer, int inSwordId)
 {
+    const bool isTheOnlyOne = !HasSword(ioPlayer, SwordRow(inSwordId).BaseId);
     const NewSword sword = AddSword(ioPlayer, inSwordId);
-    if (sword.is_new)
+    if (sword.is_new || isTheOnlyOne)
         GetSword(ioPlayer, sword.serial_id).protect = SwordData::PROTECTION_ACTIVE;
     return sword;
 }

@@ -38,7 +38,8 @@ struct NewSword {
 NewSword Expect(Player& ioPlayer, int inSwordId); // what AddSword would answer but for the serial id
 // Whether or not there is room: Rewards.h asks for that.
 NewSword AddSword(Player& ioPlayer, int inSwordId);
-// The same for one who joins a castle in play: he comes locked when the player never had his form.
+// The same for one who joins a castle in play: he comes locked when the player never had his form,
+// or has none of his forms now.
 NewSword WelcomeSword(Player& ioPlayer, int inSwordId);
 // It leaves its party; what it wore is free again. The secretary's place goes to the leader of the first party.
 void RemoveSword(Player& ioPlayer, int inSerialId);

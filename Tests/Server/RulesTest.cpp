@@ -57,7 +57,7 @@ TEST_F(ServerRules, WhatFindsNoRoomWaitsInTheGiftBox)
     EXPECT_EQ(CountItem(player, 10), 0);
 }
 
-TEST_F(ServerRules, WhoeverIsTheFirstOfHisFormComesLocked)
+TEST_F(ServerRules, WhoeverIsTheFirstOfHisFormOrTheOnlyOneOfHisNameComesLocked)
 {
     begin("newcomer");
     Player player = copyOfPlayer();
@@ -67,6 +67,10 @@ TEST_F(ServerRules, WhoeverIsTheFirstOfHisFormComesLocked)
     EXPECT_TRUE(isLocked(pair.swords[0].serial_id));
     EXPECT_FALSE(isLocked(pair.swords[1].serial_id));
     EXPECT_THROW(RequireSpare(player, GetSword(player, pair.swords[0].serial_id)), Refusal);
+
+    for (const NewSword& lost : pair.swords)
+        RemoveSword(player, lost.serial_id);
+    EXPECT_TRUE(isLocked(GrantSword(player, 53).serial_id)) << "he comes again after a loss";
 }
 
 TEST_F(ServerRules, ASurplusWaitsInPortionsAndJoinsWhatWaitsAlready)
