@@ -2,9 +2,11 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Effects/Wounds/BreakSword.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
+#include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Widgets/Animation/AnimationVoice.h"
 
@@ -24,7 +26,14 @@ Task<> BattleEffectSwordBreak::StartEffect(SpeedStream inSpeed, CancellationToke
 {
     const Finally buttons = HideBattleSettingButton();
     const Ref<BreakSword> scene = battle().InstantiatePrefabToCanvas(*m_breakPrefab).GetComponent<BreakSword>();
-    scene->GetComponent<BreakSwordCanvas>()->BreakVoiceObject->clip = m_voice;
+    const auto* const canvas = scene->GetComponent<BreakSwordCanvas>();
+    canvas->BreakVoiceObject->clip = m_voice;
+    if (m_voice) {
+        const int swordId = m_swordStatusData->SwordId;
+        canvas->LastWords->SetText(
+            std::string(VoiceMasterTable::GetData(swordId, VoiceCategory::BATTLE_DEATH)->Message));
+        canvas->Words->SetActive(true);
+    }
     scene->EndDelegate = endCallback();
     playSubtitle(LocalizationKeys::BATTLE::SUBTITLE::BREAK.Text(), 4.1f, "BattleEffectSwordBreak", 7.5f);
     co_await scene->InitializeBreak(m_chara, m_voice ? float(m_voice->Length()) : 0, inToken);

@@ -10,6 +10,7 @@
 #include "Engine/UI/Camera.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Shard.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Animation/AnimationVoice.h"
 
@@ -18,7 +19,7 @@ namespace Morvek {
 VIEW_WITH_METHODS(BreakEffectBehaviour, (GravityScale, CharacterMaterial), StartEffect)
 VIEW(BreakSwordRender, m_camera, m_content)
 VIEW_WITH_METHODS(BreakSword, (Sword, m_breakSwordRenderPrefab), Run)
-VIEW(BreakSwordCanvas, BreakVoiceObject)
+VIEW(BreakSwordCanvas, BreakVoiceObject, Words, LastWords)
 
 namespace {
 

@@ -7,6 +7,7 @@ namespace Engine {
 class Camera;
 class FallingBody;
 class Material;
+class Text;
 class Texture;
 }
 
@@ -86,6 +87,8 @@ class BreakSwordCanvas final : public Component {
 
 public:
     Ref<AnimationVoice> BreakVoiceObject;
+    Ref<GameObject> Words; // hidden until there are some
+    Ref<Text> LastWords;
 };
 
 }
