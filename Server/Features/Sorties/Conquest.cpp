@@ -188,8 +188,7 @@ void giveRewards(Player& ioPlayer, const Job& inJob, ConquestCompleteApi& ioRepl
     }
     for (const auto& crop : seasonRewards(CropsOfWorkSince(ioPlayer, inJob.started_at))) {
         if (crop.field_id == ioReply.field_id)
-            ioReply.season_reward.push_back(
-                {crop.item_type, crop.item_id, ioPlayer.Luck().Between(2, 4) * ioReply.success});
+            ioReply.season_reward.push_back({crop.item_type, crop.item_id, ioReply.success == HUGE_SUCCESS ? 2 : 1});
     }
     GrantAll(ioPlayer, ioReply.reward);
     GrantAll(ioPlayer, ioReply.season_reward);

@@ -109,10 +109,10 @@ void clearMap(Player& ioPlayer, int inEpisodeId, int inFieldId, BattleBattleApi:
     }
 }
 
-void dropItem(Player& ioPlayer, int inItemId, int inCount, EncounterEnd& outEnd)
+void dropItem(Player& ioPlayer, int inItemId, EncounterEnd& outEnd)
 {
-    GrantItem(ioPlayer, inItemId, inCount);
-    outEnd.drops.push_back({ItemType::CONSUMABLES, inItemId, inCount});
+    GrantItem(ioPlayer, inItemId);
+    outEnd.drops.push_back({ItemType::CONSUMABLES, inItemId, 1});
 }
 
 void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
@@ -122,11 +122,11 @@ void win(Player& ioPlayer, const Encounter& inEnemy, EncounterEnd& outEnd)
     if (!inEnemy.is_boss)
         return;
     if (const int crop = CropOf(ioPlayer, inEnemy.episode_id, inEnemy.field_id))
-        dropItem(ioPlayer, crop, ioPlayer.Luck().Between(1, 3), outEnd);
+        dropItem(ioPlayer, crop, outEnd);
     if (!goDeeper(ioPlayer, inEnemy)) {
         clearMap(ioPlayer, inEnemy.episode_id, inEnemy.field_id, outEnd.finish);
         if (outEnd.finish.play_movie) // the title that ends an age comes only with a find
-            dropItem(ioPlayer, ItemData::ID_OVAL_L, 1, outEnd);
+            dropItem(ioPlayer, ItemData::ID_OVAL_L, outEnd);
         return;
     }
 
