@@ -111,6 +111,20 @@ TEST_F(SortieTest, ForksThrowTheDieAndFindsAreBooked)
               CountOf(before, find.item_type, find.item_id) + find.item_num);
 }
 
+TEST_F(SortieTest, WhatWasFoundIsThereAgainAfterABattle)
+{
+    begin("newcomer", "cleared 1 1");
+    const auto findFirst = [this] {
+        setOut(1, 2);
+        return post<SallyForwardApi>("/sally/forward").reward.size();
+    };
+    EXPECT_EQ(findFirst(), 1u);
+    EXPECT_EQ(findFirst(), 0u);
+    while (!post<SallyForwardApi>("/sally/forward").scout) { }
+    fight();
+    EXPECT_EQ(findFirst(), 1u);
+}
+
 TEST_F(SortieTest, TheDieLeadsNobodyAstrayTwiceInARow)
 {
     begin("veteran");

@@ -35,6 +35,13 @@ struct LostWay {
     RECORD(LostWay, board)
 };
 
+// Where something was found since the last battle, as board and square. So nobody finds it again by closing the game.
+struct EmptiedPlaces {
+    std::vector<std::string> places;
+
+    RECORD(EmptiedPlaces, places)
+};
+
 struct FullHall {
     bool has_been_told = false;
 
@@ -66,7 +73,8 @@ int nextSquare(Player& ioPlayer, const Sortie& inSortie, int& outDie)
 
 std::vector<ControllerSally::RReward> takeFind(Player& ioPlayer, const Sortie& inSortie)
 {
-    if (inSortie.finds.empty())
+    const std::string place = Format("{} {}", inSortie.board, inSortie.square_id);
+    if (inSortie.finds.empty() || !AddOnce(ioPlayer.Get<EmptiedPlaces>().places, place))
         return {};
     const auto before = std::span(GetBoard(inSortie.board).squares).first(size_t(inSortie.square_id - 1));
     const auto turn = size_t(std::ranges::count(before, Square::FIND, &Square::category));
@@ -212,6 +220,7 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown, c
     sortie.encounter.reset();
     sortie.scout.reset();
     sortie.newcomer = 0;
+    ioPlayer.Get<EmptiedPlaces>().places.clear();
 
     EncounterEnd end;
     end.finish.is_finish = inIsWon && square.next.empty();
