@@ -95,14 +95,14 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
     begin("veteran");
     EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
     EXPECT_EQ(buy(DAILY_BILLS, 100), 2);
-    EXPECT_EQ(buy(DAILY_BILLS, 300), 1);
+    EXPECT_EQ(buy(DAILY_BILLS, 270), 1);
     now += DAY;
     EXPECT_EQ(buy(DAILY_BILLS, 100), 1);
     EXPECT_EQ(buy(FORGE_SLOT, 1000), 2) << "the forge is as large as it gets";
-    EXPECT_EQ(buy(KEEP_MAP, 300), 2) << "no event runs";
+    EXPECT_EQ(buy(KEEP_MAP, 50), 2) << "no event runs";
     EXPECT_EQ(buy(GOLD_AMULET, 1000), 1);
-    EXPECT_EQ(buy(GOLD_AMULET, 1000), 2) << "nothing is left to pay with";
-    EXPECT_EQ(gold(), 0);
+    EXPECT_EQ(buy(GOLD_AMULET, 1000), 2) << "too little is left to pay with";
+    EXPECT_EQ(gold(), 30);
 }
 
 TEST_F(ShopTest, EverythingOnSaleHasItsPicture)

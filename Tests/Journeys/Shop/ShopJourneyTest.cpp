@@ -397,7 +397,7 @@ TEST_F(ShopJourney, AScreenMayOfferOneRowInAViewOfItsOwn)
     const Ref<PurchaseConfirmPopupManager> seller = PurchaseConfirmPopupManager::Instance();
     seller->SetOverridePurchaseConfirmPopupPath(AssetPathUtil::GetPopupPath("Purchase/PurchasePopup"));
     stage.Await(seller->OpenByShopId(KEYS, {}));
-    EXPECT_EQ(readFirstGoods("TitleText"), "Chest Key\u00A0×5");
+    EXPECT_EQ(readFirstGoods("TitleText"), "Chest Key\u00A0×6");
 }
 
 TEST_F(ShopJourney, TheServerTakesTheSurveyOfTheStoresCurrency)

@@ -104,7 +104,7 @@ TEST_F(TradeJourney, TheCellarsAreExplainedOnceAndTheirShopSellsKeysAndLeadsBack
     buyFirstGoods();
     MorvekHistoryManager::Back(MorvekScene::Shop);
     waitFor("Cellar1/CellarImage");
-    EXPECT_EQ(stage.Read("Keys/Held"), "5");
+    EXPECT_EQ(stage.Read("Keys/Held"), "6");
     EXPECT_EQ(server().CountOf("/guide/update"), 1);
 }
 
