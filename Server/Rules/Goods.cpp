@@ -6,17 +6,20 @@
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
+#include "Server/Rules/Seasons.h"
 
 namespace LocalServer {
 
 namespace {
 
 constexpr int OF_PARALLEL_PAST[] {ItemData::ID_LANTERN, Item::ARTIFACT_SHELF};
+constexpr int FOR_CROPS[] {ItemData::ID_COMPOST, ItemData::ID_SPECIAL_FERTILIZER};
 
 bool isOfUse(Player& ioPlayer, const Goods& inGoods)
 {
-    return ioPlayer.Get<Progress>().is_parallel_past_open
-        || std::ranges::none_of(OF_PARALLEL_PAST, [&](int itemId) { return inGoods.Delivers(itemId); });
+    const auto delivers = [&](int itemId) { return inGoods.Delivers(itemId); };
+    return (ioPlayer.Get<Progress>().is_parallel_past_open || std::ranges::none_of(OF_PARALLEL_PAST, delivers))
+        && (!CropsInSeason(ioPlayer.Now()).empty() || std::ranges::none_of(FOR_CROPS, delivers));
 }
 
 }

@@ -105,6 +105,15 @@ TEST_F(ShopTest, GoodsAreSoldOnlyAtThePriceThatHoldsNow)
     EXPECT_EQ(gold(), 30);
 }
 
+TEST_F(ShopTest, FertiliserIsSoldWhileSomethingGrows)
+{
+    constexpr int COMPOST = 136;
+    begin("veteran");
+    EXPECT_EQ(buy(COMPOST, 100), 1);
+    now = *ParseTime("2027-06-20 12:00:00");
+    EXPECT_EQ(buy(COMPOST, 100), 2);
+}
+
 TEST_F(ShopTest, EverythingOnSaleHasItsPicture)
 {
     for (const Goods& goods : AllGoods()) {
