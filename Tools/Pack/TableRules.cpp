@@ -25,6 +25,7 @@
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
@@ -112,6 +113,9 @@ void checkItems(const Rules& inRules)
         "food sets fatigue to its Value, which must lie above 49 and not above 100", [](auto& row) {
             return row.Type != ConsumableTypeData::RECOVERY_FATIGUE || isWithin(row.Value, RESTED + 1, 100);
         });
+    inRules.Require<ConsumableMaster>("salve (Type 10) is for a party: its EffectRange is 2", [](auto& row) {
+        return row.Type != ConsumableTypeData::EVENT_HALFWAY || row.EffectRange == ItemData::EffectRange::ALL;
+    });
     inRules.Require<MissionMaster>("a Type is 1 to 73", [](auto& row) { return isWithin(row.Type, 1, 73); });
     inRules.Require<ExchangeMaster>("only secretaries' music (ItemType 8) is exchanged here",
                                     [](auto& row) { return row.ItemType == ItemType::SECRETARY_BGM; });
