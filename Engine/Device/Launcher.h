@@ -5,7 +5,8 @@ namespace Engine {
 // Leads out of the program: to the browser, the store or another app.
 class Launcher {
 public:
-    // Web addresses, and those of the device's store ("market://"). Anything else is refused.
+    // Web addresses, and those of the device's store ("market://", which an iPhone's build turns into its own store's
+    // address). Anything else is refused.
     static bool Open(const std::string& inAddress);
     // Another app if the device has it, else the page that stands for it.
     static bool OpenApp(const std::string& inAddress, std::string_view inPackageId);

@@ -124,12 +124,17 @@ std::string DescribeContract()
 # title), 2 when the request is refused, 96 when there is new content to load, and 97 during maintenance. The game shows
 # 2 and any other as an error.
 #
+# A game learns of new tables and bundles as it logs in, and of all purchases only /shop/buy names the price that was
+# seen. So whoever brings out new content answers 96 to those who logged in before, best at /home/index: a sortie in the
+# eras ends with the login. During maintenance web pages are still answered, also by the application server: its screen
+# leads to the news.
+#
 # Times are written "2026-01-31 12:00:00", in Japan's time, wherever the player is. The game keeps the members of a map
 # in the order in which they come, and shows them so. An optional number or text is null when there is none; whatever
 # else is optional is left out then, key and all.
 #
-# "is_delete" wipes the game's data on the device: send it only for an account that is known to be deleted, never for
-# one that just can't be found.
+# "is_delete" wipes the game's data on the device: send it only for an account that is known to be deleted, or whose
+# password a transfer has replaced, never for one that just can't be found.
 #
 # The replies of /battle/battle, /battle/practicebattle, /battle/alloutbattle, /tutorial/battle and /user/checkdelete
 # are encrypted: "data" is the JSON text by AES in CBC mode, with the battle key and the start value "iv", both in

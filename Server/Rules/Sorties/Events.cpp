@@ -34,7 +34,8 @@ struct MonthlyEvent {
 };
 
 // The game knows one event with sorties at a time, so no two of these share a day. None runs on the 10th: journeys
-// begin then. EventMaster.Duration names the last day. August has the sea and the fireworks, September the moon.
+// begin then. August has the sea and the fireworks, September the moon. EventMaster.Duration names the last day, and
+// the guide and the news those of the vault and the cellars in their sentences, too.
 constexpr MonthlyEvent WITH_SORTIES[] {
     {122, 1, 2, Months::Odd},    // the four dojos
     {127, 1, 3, Months::Even},   // the bean throwing
