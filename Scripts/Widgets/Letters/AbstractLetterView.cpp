@@ -20,25 +20,6 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.3f;
 constexpr float BODY_MARGIN = 2;
-constexpr std::string_view BLANK_CODE = "@b";
-
-struct LetterLine {
-    std::string text;
-    int length = 0; // each blank counts as the one line break that it shows
-};
-
-LetterLine readLine(std::string_view inLine, int inBlankSize)
-{
-    LetterLine line;
-    while (!inLine.empty()) {
-        const bool isBlank = inLine.starts_with(BLANK_CODE);
-        const bool beginsCharacter = (uint8_t(inLine.front()) & 0xc0) != 0x80;
-        line.text += isBlank ? Format("<size={}>\n</size>", inBlankSize) : std::string(1, inLine.front());
-        line.length += beginsCharacter ? 1 : 0;
-        inLine.remove_prefix(isBlank ? BLANK_CODE.size() : 1);
-    }
-    return line;
-}
 
 Task<> fade(SceneFadeType inType, CancellationToken inToken)
 {
@@ -53,7 +34,7 @@ Task<> AbstractLetterView::Play(int inSwordId, int inLetterId, CancellationToken
     const CancellationSource linked({inToken, DestroyToken()});
     initialize(inSwordId, inLetterId);
     co_await fade(SceneFadeType::In, linked.Token());
-    co_await writeTextAnimation(m_titleText, m_titleLength, linked.Token());
+    co_await writeTextAnimation(m_titleText, m_titleText->GetLayout().CharacterCount(), linked.Token());
     co_await taps().Next(linked.Token());
     co_await showMessageText(linked.Token());
     co_await fade(SceneFadeType::OutToLoading, linked.Token());
@@ -63,18 +44,14 @@ void AbstractLetterView::initialize(int inSwordId, int inLetterId)
 {
     const std::string letter = LetterMasterTable::GetLetterText(inSwordId, inLetterId);
     const std::vector<std::string_view> lines = Strings::Split(letter, '\n');
-    const LetterLine title = readLine(lines.empty() ? "" : lines.front(), m_blankSize);
-    m_titleText->SetText(title.text);
-    m_titleLength = title.length;
-
+    const std::string blank = Format("<size={}>\n</size>", m_blankSize);
+    m_titleText->SetText(Strings::Replace(lines.front(), "@b", blank));
     std::string body;
-    m_lengthList.clear();
     for (size_t i = 1; i < lines.size(); ++i) {
-        const LetterLine line = readLine(lines[i], m_blankSize);
-        body += i == 1 ? line.text : '\n' + line.text;
-        m_lengthList.push_back(line.length);
+        body += (i == 1 ? "" : "\n") + Strings::Replace(lines[i], "@b", blank);
+        m_messageText->SetText(body);
+        m_lineEnds.push_back(m_messageText->GetLayout().CharacterCount());
     }
-    m_messageText->SetText(body);
     m_titleText->SetVisibleCharacters(0);
     m_messageText->SetVisibleCharacters(0);
 
@@ -107,23 +84,23 @@ Observable<Unit> AbstractLetterView::taps() const { return m_nextMessageButton->
 
 Task<> AbstractLetterView::showMessageText(CancellationToken inToken)
 {
-    for (size_t line = 0; line < m_lengthList.size(); ++line) {
-        co_await writeTextAnimation(m_messageText, m_lengthList[line] + 1, inToken); // with its line break
-        if (line + 1 == m_lengthList.size())
+    for (const int end : m_lineEnds) {
+        co_await writeTextAnimation(m_messageText, end, inToken);
+        if (end == m_lineEnds.back())
             onLastLineWritten();
         co_await taps().Next(inToken);
     }
 }
 
-Task<> AbstractLetterView::writeTextAnimation(Ref<Text> inText, int inCount, CancellationToken inToken)
+Task<> AbstractLetterView::writeTextAnimation(Ref<Text> inText, int inEnd, CancellationToken inToken)
 {
     const auto show = [this, inText](int count) {
         inText->SetVisibleCharacters(count);
         onTextWritten();
     };
-    const Shared<Tween> writing =
-        Tweens::To<int>([inText] { return inText->VisibleCharacters(); }, show, inText->VisibleCharacters() + inCount,
-                        writeCharDuration() * float(inCount));
+    const int count = inEnd - inText->VisibleCharacters();
+    const Shared<Tween> writing = Tweens::To<int>([inText] { return inText->VisibleCharacters(); }, show, inEnd,
+                                                  writeCharDuration() * float(count));
     writing->SetEase(Ease::Linear)->SetTarget(this);
     Subscription skipping = answer(taps(), [writing] { writing->Complete(); });
     const Finally stopSkipping([&skipping] { skipping.End(); });

@@ -38,14 +38,13 @@ protected:
 private:
     void initialize(int inSwordId, int inLetterId);
     Task<> showMessageText(CancellationToken inToken);
-    Task<> writeTextAnimation(Ref<Text> inText, int inCount, CancellationToken inToken);
+    Task<> writeTextAnimation(Ref<Text> inText, int inEnd, CancellationToken inToken);
 
     Ref<Text> m_titleText;
     Ref<Button> m_nextMessageButton;
     int m_blankSize = 0; // of the empty line that "@b" stands for
 
-    int m_titleLength = 0;
-    std::vector<int> m_lengthList; // the characters of each line of the body
+    std::vector<int> m_lineEnds; // how many characters of the body are shown after each of its lines
 };
 
 // The whole letter fits on the paper.

@@ -54,17 +54,17 @@ TEST_F(LetterViewTest, TakesATapForEachLineAndOneToHurry)
     EXPECT_LT(written(), 10);
     tap();
     stage.Pass(1);
-    EXPECT_EQ(written(), 14) << "the tap that hurries a line doesn't begin the next";
+    EXPECT_EQ(written(), 13) << "the tap that hurries a line doesn't begin the next";
     EXPECT_EQ(readToTheEnd(), 3);
     EXPECT_TRUE(stage.Manager().IsBlackScreen());
 }
 
-TEST_F(LetterViewTest, CountsEveryBlankAsOneCharacter)
+TEST_F(LetterViewTest, CountsABlankAsOneCharacterAndATagAsNone)
 {
-    open("zhtw", "敬啟\\nab@bcd@bef\\ngh");
+    open("zhtw", "敬啟\\nab@b<b>cd</b>@bef\\ngh");
     tap();
     stage.Pass(2);
-    EXPECT_EQ(written(), stage.Get<Text>("MessageText").GetLayout().CharacterCount() - 2);
+    EXPECT_EQ(written(), stage.Get<Text>("MessageText").GetLayout().CharacterCount() - 3);
     leaving.Cancel();
     stage.Frame(2);
     EXPECT_TRUE(reading.IsDone());
