@@ -167,9 +167,10 @@ void PreBattle::selectFormation(FormationId inId)
 
 std::string PreBattle::hint() const
 {
-    const bool isAutomaticInVain =
-        PlayerData::Current().BattleSetting->IsFormationAuto.Value() && !m_enemyFormation && !m_isTutorial;
-    return TermKey(isAutomaticInVain ? "BATTLE-PREBATTLE-NOT_AUTOMATIC" : "BATTLE-PREBATTLE-HINT").Text();
+    if (m_isTutorial) // the buttons below aren't there yet
+        return TermKey("BATTLE-PREBATTLE-HINT").Text();
+    const bool isAutomaticInVain = PlayerData::Current().BattleSetting->IsFormationAuto.Value() && !m_enemyFormation;
+    return TermKey(isAutomaticInVain ? "BATTLE-PREBATTLE-NOT_AUTOMATIC" : "BATTLE-PREBATTLE-HINT_AND_BUTTONS").Text();
 }
 
 void PreBattle::showSelection()
