@@ -99,6 +99,7 @@ struct MovieFile::Decoder {
     int videoStream = -1;
     int width = 0, height = 0; // of all pictures, though the movie's own may change their size
     SwsContext* scaler = nullptr;
+    std::vector<uint8_t> scaled; // rows from the top
     Packet packet {av_packet_alloc()};
     Decoded decoded {av_frame_alloc()};
 };
@@ -142,11 +143,16 @@ std::optional<MovieFile::Frame> MovieFile::NextFrame()
         return std::nullopt; // pictures of this kind can't be shown
     Frame frame {.picture = Picture::Empty(Width(), Height())};
     frame.picture.isMultiplied = true; // nothing in it is clear
-    const int rowSize = Width() * 4;
-    // From the last row upwards.
-    uint8_t* const rows[] {frame.picture.pixels.data() + size_t(rowSize) * size_t(Height() - 1)};
-    const int steps[] {-rowSize};
+    // The scaler writes many pixels at once, and may pass the end of a row.
+    constexpr size_t ROOM = 64;
+    const size_t rowSize = size_t(Width()) * 4, step = (rowSize + ROOM - 1) / ROOM * ROOM;
+    decoder.scaled.resize(step * size_t(Height()) + ROOM);
+    uint8_t* const rows[] {decoder.scaled.data()};
+    const int steps[] {int(step)};
     sws_scale(decoder.scaler, decoded.data, decoded.linesize, 0, decoded.height, rows, steps);
+    for (size_t row = 0; row < size_t(Height()); ++row) // a picture begins with its last one
+        std::copy_n(&decoder.scaled[row * step], rowSize,
+                    &frame.picture.pixels[(size_t(Height()) - 1 - row) * rowSize]);
 
     const AVStream& stream = *decoder.file->streams[decoder.videoStream];
     const double unit = av_q2d(stream.time_base);

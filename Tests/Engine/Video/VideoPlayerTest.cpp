@@ -51,6 +51,27 @@ TEST_F(VideoPlayerTest, ShowsEachPictureInItsTime)
     EXPECT_EQ(ended, 1);
 }
 
+TEST_F(VideoPlayerTest, ShowsPicturesOfAnyWidthUpToTheirEdges)
+{
+    constexpr int WIDTH = 24, HEIGHT = 16; // black at the left, white at the right
+    std::ofstream file(m_path, std::ios::binary);
+    file << Format("YUV4MPEG2 W{} H{} F10:1 Ip A1:1 C420jpeg\nFRAME\n", WIDTH, HEIGHT);
+    for (int row = 0; row < HEIGHT; ++row)
+        file << std::string(WIDTH / 2, char(16)) << std::string(WIDTH / 2, char(235));
+    file << std::string(WIDTH * HEIGHT / 2, char(128));
+    file.close();
+
+    m_player.SetAddress(m_path);
+    m_player.Play();
+    ASSERT_TRUE(m_stage.Until([&] { return m_player.IsPrepared(); }));
+    m_stage.Frame();
+    const Picture picture = m_player.GetTexture()->Read();
+    for (int row = 0; row < HEIGHT; ++row) {
+        EXPECT_LT(picture.At(0, row).r, 0.1) << row;
+        EXPECT_GT(picture.At(WIDTH - 1, row).r, 0.9) << row;
+    }
+}
+
 TEST_F(VideoPlayerTest, BeginsAnewWhenLooping)
 {
     writeMovie(3);
