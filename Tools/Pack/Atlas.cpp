@@ -43,19 +43,32 @@ int place(std::vector<Part>& ioParts, int inWidth)
     return y + rowHeight;
 }
 
-Engine::Picture join(std::vector<Part>& ioParts)
+// At which they all take the least room; none when no texture holds them.
+std::optional<int> findWidth(std::vector<Part>& ioParts)
 {
-    int width = 64;
+    std::optional<int> best;
+    int smallest = std::numeric_limits<int>::max();
+    int width = 0;
     for (const Part& part : ioParts)
         width = std::max(width, part.picture.width);
-    while (place(ioParts, width) > width)
-        width *= 2;
-    Engine::Picture whole = Engine::Picture::Empty(width, place(ioParts, width));
+    for (; width <= LARGEST; ++width) {
+        const int height = place(ioParts, width);
+        if (height <= LARGEST && width * height < smallest) {
+            smallest = width * height;
+            best = width;
+        }
+    }
+    return best;
+}
+
+Engine::Picture join(std::vector<Part>& ioParts, int inWidth)
+{
+    Engine::Picture whole = Engine::Picture::Empty(inWidth, place(ioParts, inWidth));
     for (const Part& part : ioParts) {
         const size_t rowSize = size_t(part.picture.width) * 4;
         for (int row = 0; row < part.picture.height; ++row) {
             std::copy_n(part.picture.pixels.begin() + ptrdiff_t(size_t(row) * rowSize), rowSize,
-                        whole.pixels.begin() + (ptrdiff_t(part.y + row) * width + part.x) * 4);
+                        whole.pixels.begin() + (ptrdiff_t(part.y + row) * inWidth + part.x) * 4);
         }
     }
     return whole;
@@ -100,15 +113,15 @@ std::filesystem::path JoinAtlas(const std::vector<std::pair<std::string, Drawing
     std::string all;
     for (const auto& [name, drawing] : inDrawings)
         all += Engine::Format("{} {} {}\n", name, drawing.png.filename().native(), drawing.settings);
-    return inCache.Get("atlas 2", Engine::AsBytes(all), [&](const std::filesystem::path& file) {
+    return inCache.Get("atlas 3", Engine::AsBytes(all), [&](const std::filesystem::path& file) {
         std::vector<Part> parts;
         for (const auto& [name, drawing] : inDrawings)
             parts.push_back(readPart(name, drawing, inSource));
         std::ranges::stable_sort(parts, std::greater(), [](const Part& part) { return part.picture.height; });
-        const Engine::Picture whole = join(parts);
-        if (whole.width > LARGEST)
+        const std::optional<int> width = findWidth(parts);
+        if (!width)
             throw Mistake(inSource, 0, "these drawings are too large for one texture");
-        WriteFile(file, bytesOf(parts, whole));
+        WriteFile(file, bytesOf(parts, join(parts, *width)));
     });
 }
 
