@@ -120,8 +120,12 @@ public:
             if (thing.kind == Kind::QUARTER)
                 growLanes(thing);
         }
-        for (const std::vector<Vec2>& lane : m_growth.lanes)
-            m_ground.DrawWay(lane, TownGrowth::LANE_WIDTH, Ground::WAY);
+        drawLanes();
+        for (std::vector<Vec2>& lane : m_growth.lanes) {
+            leadOn(lane.front(), lane.back());
+            leadOn(lane.back(), lane.front());
+        }
+        drawLanes();
         for (const TownText::Thing& thing : m_town.things) {
             if (thing.kind == Kind::AVENUE || thing.kind == Kind::STREET)
                 growHouses(SoftCurve(thing.points, false), thing.width, {16, 22});
@@ -181,9 +185,7 @@ private:
     {
         const bool isOpen = inPoint.Length() < m_town.edge * between(0.97f, 1) && m_ground.At(inPoint) != Ground::CLOSED
             && &quarterAt(inPoint) == &inQuarter;
-        // Here and there a lane ends at a crossing, or no two blocks would differ.
-        constexpr float STEPS_TO_AN_END = 90;
-        if (isOpen && between(0, 1) > 1 / STEPS_TO_AN_END)
+        if (isOpen)
             ioLane.push_back(inPoint);
         else
             finish(ioLane);
@@ -195,6 +197,27 @@ private:
         if (ioLane.size() >= SHORTEST)
             m_growth.lanes.push_back({ioLane.front(), ioLane.back()});
         ioLane.clear();
+    }
+
+    void drawLanes()
+    {
+        for (const std::vector<Vec2>& lane : m_growth.lanes)
+            m_ground.DrawWay(lane, TownGrowth::LANE_WIDTH, Ground::WAY);
+    }
+
+    // Where quarters meet, a lane goes on to the next way, if nothing else lies between.
+    void leadOn(Vec2& ioEnd, Vec2 inBegin) const
+    {
+        constexpr float FARTHEST = 60;
+        const Vec2 direction = (ioEnd - inBegin) / (ioEnd - inBegin).Length();
+        for (float way = TownGrowth::LANE_WIDTH; way <= FARTHEST; ++way) {
+            const Vec2 place = ioEnd + direction * way;
+            const Ground::Use use = m_ground.At(place);
+            if (use == Ground::WAY)
+                ioEnd = place;
+            if (use != Ground::FREE)
+                return;
+        }
     }
 
     void growHouses(const std::vector<Vec2>& inWay, float inWidth, Vec2 inSize)
