@@ -8,6 +8,7 @@
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
@@ -25,6 +26,7 @@ void BattleEffectSwordBreak::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> BattleEffectSwordBreak::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     const Finally buttons = HideBattleSettingButton();
+    const BgmVolumeChangeScope quiet(inToken);
     const Ref<BreakSword> scene = battle().InstantiatePrefabToCanvas(*m_breakPrefab).GetComponent<BreakSword>();
     const auto* const canvas = scene->GetComponent<BreakSwordCanvas>();
     canvas->BreakVoiceObject->clip = m_voice;
