@@ -34,7 +34,7 @@ Task<> AbstractQuestMap::battleProcess(CancellationToken inToken)
 
 Task<int> AbstractQuestMap::startPreBattle(CancellationToken inToken)
 {
-    MorvekSoundManager::PlayBgm(QuestMapCommon->BattleBgmClip);
+    QuestMapCommon->PlayBattleBgm();
     BattleBase& battle = *BattleBase::Instance();
     const Ref<PreBattle> choice =
         ObjectUtil::InstantiatePrefabToObject<PreBattle>(*QuestMapCommon->PreBattlePrefabGO, battle.PreBattleParent());

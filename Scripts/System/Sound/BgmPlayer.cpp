@@ -1,6 +1,7 @@
 #include "Scripts/System/Sound/BgmPlayer.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
@@ -87,10 +88,22 @@ Task<> BgmPlayer::Unpause(AudioFadeData inFade, CancellationToken inToken)
     return m_bgmComponent ? m_bgmComponent->Unpause(inFade, std::move(inToken)) : Task<>();
 }
 
+float BgmPlayer::Time() const { return m_bgmComponent ? m_bgmComponent->AudioSource()->Seconds() : 0; }
+
 void BgmPlayer::SetTime(float inTimeBySec)
 {
-    if (m_bgmComponent)
-        m_bgmComponent->SetTime(inTimeBySec);
+    if (!m_bgmComponent)
+        return;
+    m_bgmComponent->SetTime(inTimeBySec);
+    if (inTimeBySec > 0)
+        fadeIn();
+}
+
+void BgmPlayer::fadeIn()
+{
+    const float volume = m_bgmComponent->GetVolume();
+    m_bgmComponent->SetVolume(0);
+    m_bgmComponent->SetVolume(volume, MorvekSoundManager::bgmFadeIn(), m_manager->DestroyToken()).Forget();
 }
 
 void BgmPlayer::incrementBgmPriority()

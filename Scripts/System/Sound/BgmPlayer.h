@@ -15,6 +15,7 @@ public:
     Task<> Stop(AudioFadeData inFade, CancellationToken inToken);
     Task<> Pause(AudioFadeData inFade, CancellationToken inToken);
     Task<> Unpause(AudioFadeData inFade, CancellationToken inToken);
+    float Time() const; // 0 without music
     void SetTime(float inTimeBySec);
 
     // A level begins with the next start or stop of music after the request.
@@ -31,6 +32,7 @@ public:
     Task<> LoadAndPlaySecretaryPreview(int inSwordId, CancellationToken inToken);
 
 private:
+    void fadeIn();
     void incrementBgmPriority();
     void forgetUnusedClips();
     void unloadSecretaryBgm();

@@ -433,6 +433,12 @@ Task<> MorvekSoundManager::UnpauseBgmWithFadeIn(CancellationToken inToken)
     return UnpauseBgm(CreateFadeInData(), std::move(inToken));
 }
 
+float MorvekSoundManager::GetBgmTime()
+{
+    const auto music = bgm();
+    return music ? music->Time() : 0;
+}
+
 void MorvekSoundManager::SetBgmTime(float inTimeBySec)
 {
     if (const auto music = bgm())

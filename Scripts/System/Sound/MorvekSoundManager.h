@@ -55,7 +55,8 @@ public:
     static Task<> PauseBgmWithFadeOut(CancellationToken inToken);
     static Task<> UnpauseBgm(AudioFadeData inAudioFadeData, CancellationToken inToken);
     static Task<> UnpauseBgmWithFadeIn(CancellationToken inToken);
-    static void SetBgmTime(float inTimeBySec);
+    static float GetBgmTime();
+    static void SetBgmTime(float inTimeBySec); // from amid a piece it fades in
     // The music that plays next lies over the present one, which goes on when it is taken away again.
     static void RequestIncrementBgmPriority();
     static void DecrementBgmPriority();

@@ -27,6 +27,7 @@
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
@@ -183,6 +184,18 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     ASSERT_TRUE(stage.Until(isHome));
     EXPECT_FALSE(isAway());
     EXPECT_FALSE(std::filesystem::exists(PersistentFolder::Path() / "shot.bytes"));
+}
+
+TEST_F(QuestMapJourney, AfterABattleItsMusicGoesOnFromWhereItWas)
+{
+    begin("veteran");
+    setOut(1, 1);
+    watch("EnemyIcon");
+    const float before = MorvekSoundManager::GetBgmTime();
+    waitForScouts();
+    EXPECT_LT(MorvekSoundManager::GetBgmTime(), before) << "the battle has music of its own";
+    map().QuestMapCommon->ResumeMapBgm();
+    EXPECT_GT(MorvekSoundManager::GetBgmTime(), before);
 }
 
 TEST_F(QuestMapJourney, TheFoxLeadsThroughTheFirstFormation)

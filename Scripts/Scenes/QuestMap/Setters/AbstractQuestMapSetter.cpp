@@ -168,11 +168,19 @@ void AbstractQuestMapSetter::PlayMapBgm()
         MorvekSoundManager::PlayBgm(m_mapBgmClip);
 }
 
+void AbstractQuestMapSetter::PlayBattleBgm()
+{
+    m_mapBgmTime = MorvekSoundManager::GetBgmTime();
+    MorvekSoundManager::PlayBgm(BattleBgmClip);
+}
+
 // The last boss has his own piece, which must not come back when he has fallen.
 void AbstractQuestMapSetter::ResumeMapBgm()
 {
-    if (m_mapBgmPath == (IsFinishAfterBattle() ? getLayerBgmPath() : GetMapBgmPath()))
-        PlayMapBgm();
+    if (m_mapBgmPath != (IsFinishAfterBattle() ? getLayerBgmPath() : GetMapBgmPath()))
+        return;
+    PlayMapBgm();
+    MorvekSoundManager::SetBgmTime(m_mapBgmTime);
 }
 
 Shared<ContinuePopupArguments> AbstractQuestMapSetter::GetContinuePopupArguments()

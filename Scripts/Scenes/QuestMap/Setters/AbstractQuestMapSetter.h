@@ -112,7 +112,8 @@ public:
     virtual std::string GetMapBgmPath() const;
     void SetMapBgm(std::vector<Asset>& ioAssetList); // plays it when it is there
     virtual void PlayMapBgm();
-    void ResumeMapBgm(); // after a battle, if it still fits
+    void PlayBattleBgm();
+    void ResumeMapBgm(); // from where the battle interrupted it, if it still fits
 
     // ---- A resumed sortie, and the way home.
     virtual bool IsReturnOverriden() const { return m_isReturnOverriden; } // it goes on without the continue popup
@@ -196,6 +197,7 @@ private:
     Maybe<ControllerSally::RScout> m_scout;
     Ref<AudioClip> m_mapBgmClip;
     std::string m_mapBgmPath;
+    float m_mapBgmTime = 0; // when the battle's music began
     std::vector<std::string> m_unloadAfterBattleList;
     bool m_isReturnOverriden = false;
     bool m_isScreenshotAvailable = true;
