@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
+#include "Engine/Text/Font.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Text.h"
@@ -19,11 +20,14 @@ namespace {
 using Constants = InputFieldPopupConstants;
 namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
-std::string clean(std::string inText)
+// Without what no font has: it would stay a box in every name.
+std::string clean(std::string inText, Font& inFont)
 {
     for (size_t at = 0; (at = inText.find(Constants::ZERO_WIDTH_SPACE, at)) != std::string::npos;)
         inText.erase(at, std::strlen(Constants::ZERO_WIDTH_SPACE));
-    return StringUtil::StripUnknownChars(inText);
+    std::u32string characters = Strings::ToCharacters(StringUtil::StripUnknownChars(inText));
+    std::erase_if(characters, [&inFont](char32_t character) { return !inFont.FontFor(character).Has(character); });
+    return Strings::FromCharacters(characters);
 }
 
 // Spaces of every width count: a name must be something that can be read.
@@ -99,7 +103,7 @@ void InputFieldPopup::showCastleWord()
 
 void InputFieldPopup::onTextChanged(const std::string& inText)
 {
-    const std::string cleaned = clean(inText);
+    const std::string cleaned = clean(inText, *m_placeholderText->GetFont());
     if (cleaned != inText) {
         m_inputField->SetText(cleaned); // which leads here again
         return;

@@ -1,3 +1,4 @@
+#include "Engine/Assets/Resources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Font.h"
@@ -113,7 +114,12 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
         m_loadedBundleCache->UnloadBundle(dynamicName, BundleState::Current);
         m_loadedBundleCache->UnloadBundle(extraName, BundleState::Current);
     }
-    std::erase_if(font->Fallbacks(), [](const Ref<Font>& fallback) { return !fallback; });
+    // What was read before the first download, such as the parts of all popups, keeps the font that is built in.
+    std::vector<Ref<Font>> extended {font};
+    if (AssetBundle* const builtIn = Resources::Bundle(); builtIn && builtIn->Contains(fontPath))
+        extended.emplace_back(builtIn->Load<Font>(fontPath));
+    for (const Ref<Font>& each : extended)
+        std::erase_if(each->Fallbacks(), [](const Ref<Font>& fallback) { return !fallback; });
 
     for (const std::string& name : {extraName, dynamicName}) {
         const Shared<AssetBundleInfo> info = m_manifest->GetAssetBundleInfo(name);
@@ -129,8 +135,10 @@ void AssetBundleManager::attachDynamicFont(const AbstractLoadedAssetBundle& inFo
         };
         try {
             const Ref<Font> companion = openEncryptedFont(*info, *m_storage, *m_loadedBundleCache);
-            if (companion && name == dynamicName)
-                font->Fallbacks().push_back(companion);
+            if (!companion || name != dynamicName)
+                continue;
+            for (const Ref<Font>& each : extended)
+                each->Fallbacks().push_back(companion);
         } catch (const FileError&) {
             report();
         } catch (const EmptyReference&) {

@@ -43,7 +43,7 @@ TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
     EXPECT_EQ(Phone::Current().clipboard, PlayerData::Current().UID);
     press("SingleButton");
 
-    write("User", "12345");
+    write("User", "12345⭐"); // which no font has
     press("InputFieldConfirmPopup/DecideButton");
     expectToRead("User/Written", "12345");
     onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "12345"); });

@@ -176,7 +176,8 @@ TEST_F(StartJourney, LeadsANewPlayerHome)
     enter();
     waitFor("CastleText");
     // Names from anywhere can be read, with a font that came encrypted.
-    EXPECT_TRUE(stage.Find("CastleText").GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한'));
+    for (const char* name : {"CastleText", "MainDorvanText"})
+        EXPECT_TRUE(stage.Find(name).GetComponent<Text>()->GetFont()->FontFor(U'한').Has(U'한')) << name;
 }
 
 TEST_F(StartJourney, SpeaksWhatThePhoneSpeaksNow)
