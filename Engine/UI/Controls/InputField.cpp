@@ -14,6 +14,17 @@
 
 namespace Engine {
 
+namespace {
+
+// A keyboard for Japanese or Chinese may write letters, digits and signs as wide as its other characters.
+char32_t toHalfWidth(char32_t inCharacter)
+{
+    constexpr char32_t FIRST = U'\uFF01', LAST = U'\uFF5E'; // "!" to "~"
+    return inCharacter >= FIRST && inCharacter <= LAST ? inCharacter - FIRST + U'!' : inCharacter;
+}
+
+}
+
 VIEW(InputField, m_text, m_placeholder, m_characterLimit, m_contentType, m_isReadOnly, m_isMultiLine, m_selectsAll,
      m_caretColor, m_selectionColor)
 
@@ -142,7 +153,8 @@ void InputField::insert(const std::u32string& inCharacters)
     const auto [from, to] = Selection();
     text.erase(size_t(from), size_t(to - from));
     int caret = from;
-    for (const char32_t character : inCharacters) {
+    for (const char32_t typed : inCharacters) {
+        const char32_t character = m_contentType == ContentType::Standard ? typed : toHalfWidth(typed);
         const bool isFull = m_characterLimit > 0 && text.size() >= size_t(m_characterLimit);
         if (!isFull && isAllowed(character, text.substr(0, size_t(caret))))
             text.insert(text.begin() + caret++, character);

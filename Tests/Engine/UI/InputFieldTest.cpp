@@ -101,7 +101,7 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
     m_field->Ended().Subscribe(*m_field, [&heard](const std::string& text) { heard += " left " + text; });
     m_field->SetContentType(ContentType::Decimal);
     m_stage.Tap("Name");
-    m_stage.Type("-1a.5.-");
+    m_stage.Type("-１a.5.-");
     press(Key::Enter);
     EXPECT_EQ(heard, " left -1.5");
     EXPECT_FALSE(m_field->IsFocused());
