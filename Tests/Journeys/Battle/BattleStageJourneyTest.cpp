@@ -76,7 +76,9 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
     EXPECT_EQ(stage.Read("Formation1/AdvantageText"), "Advantage");
     EXPECT_EQ(stage.Read("Formation6/AdvantageText"), "Disadvantage");
     stage.Tap("Formation3");
+    stage.Pass(0.3);
     stage.Tap("Formation1");
+    stage.Pass(0.3);
     see("Formations");
     stage.Tap("RolloverButton");
     waitForChoice();

@@ -229,6 +229,7 @@ TEST_F(QuestMapJourney, ASwordThatBreaksLeavesTheSortie)
     onServer([](LocalServer::Player& player) { player.Get<LocalServer::Sortie>().encounter->difficulty = 90; });
     watch("Formation2", 1);
     stage.Tap("Formation2");
+    stage.Pass(0.3);
     stage.Tap("RolloverButton");
     watch("BattleStartCanvas", 5);
     EXPECT_EQ(BattleBase::Instance()->BattleTurnDataClass->PlayerFormationId, 2);
