@@ -155,7 +155,9 @@ TEST(WebView, TriesAgainWhatHasFailed)
     ASSERT_TRUE(stage.Until([&] { return loads.size() == 1; }));
     const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
     ask("document.querySelector('a').click()");
-    for (int i = 0; i < 500 && loads.size() < 2; ++i)
+    // The page lives in a process of its own, which a busy machine can keep waiting.
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while (loads.size() < 2 && std::chrono::steady_clock::now() < end)
         ask("1");
     ASSERT_EQ(loads.size(), 2u);
     EXPECT_NE(loads[1].error, "");
