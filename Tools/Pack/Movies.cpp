@@ -24,14 +24,15 @@ struct Shot {
     View begin, end;
 };
 
-View readView(std::string_view inText)
+// In pixels of a picture that is drawn so many times as large as its text says.
+View readView(std::string_view inText, double inScale)
 {
     std::vector<double> numbers;
     for (const std::string_view word : Engine::Strings::Words(inText))
         numbers.push_back(Engine::Strings::ToFloat(word).value_or(-1));
     if (numbers.size() != 3 || std::ranges::min(numbers) < 0)
         throw std::runtime_error("a part of a picture is its left and upper edge and its width: \"126 106 1136\"");
-    return {numbers[0], numbers[1], numbers[2]};
+    return {numbers[0] * inScale, numbers[1] * inScale, numbers[2] * inScale};
 }
 
 std::vector<Shot> readShots(const std::filesystem::path& inFile, const Workplace& inPlace, const Cache& inCache)
@@ -47,10 +48,11 @@ std::vector<Shot> readShots(const std::filesystem::path& inFile, const Workplace
         try {
             if (columns.size() != 4)
                 throw std::runtime_error("a line has four columns");
-            const std::string picture(Engine::Strings::Trim(columns[1]));
-            shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0),
-                             Draw(DrawingAt(inPlace.At(picture)), inCache).png, readView(columns[2]),
-                             readView(columns[3])});
+            const Drawing drawing =
+                Draw(DrawingAt(inPlace.At(std::string(Engine::Strings::Trim(columns[1])))), inCache);
+            const double scale = drawing.Scale();
+            shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0), drawing.png,
+                             readView(columns[2], scale), readView(columns[3], scale)});
         } catch (const Mistake&) {
             throw;
         } catch (const std::exception& failure) {

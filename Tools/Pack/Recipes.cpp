@@ -191,16 +191,20 @@ std::filesystem::path DrawingAt(const std::filesystem::path& inPath)
     return Engine::Files::Exists(painting) ? painting : std::filesystem::path(inPath.native() + ".svg");
 }
 
+double Drawing::Scale() const
+{
+    return Engine::Strings::ToFloat(Engine::AssetFile {.settings = settings}.Setting("scale")).value_or(1);
+}
+
 Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
 {
     if (inFile.extension() == ".png")
         return {takePainting(inFile, inCache)};
     const std::string text = ReadDrawing(inFile);
     Drawing drawing {.settings = settingsOf(text)};
-    const std::string scale(Engine::AssetFile {.settings = drawing.settings}.Setting("scale"));
     drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
         try {
-            WriteFile(file, DrawSvg(text, scale.empty() ? 1 : std::stod(scale)));
+            WriteFile(file, DrawSvg(text, drawing.Scale()));
         } catch (const BadDrawing& mistake) {
             throw Mistake(inFile, mistake.line, mistake.what());
         }

@@ -34,6 +34,8 @@ std::filesystem::path DrawingAt(const std::filesystem::path& inPath);
 struct Drawing {
     std::filesystem::path png;
     std::string settings;
+
+    double Scale() const; // pixels for each unit of its text
 };
 Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache);
 
