@@ -51,11 +51,11 @@ TEST_F(Figures, ATouchHitsHisBodyAndPassesBesideIt)
     GameObject& figure = Clone(load<GameObject>(SwordData::GetPrefabPath(ENRAI, "Normal")));
     stage.Frame();
     const SwordClickHitTest& mask = *figure.GetComponent<SwordClickHitTest>();
-    EXPECT_TRUE(mask.HitTest(512, 820));  // his face
-    EXPECT_FALSE(mask.HitTest(512, 120)); // between his feet
-    EXPECT_FALSE(mask.HitTest(900, 820));
-    EXPECT_FALSE(mask.HitTest(-1, 820));
-    EXPECT_FALSE(mask.HitTest(512, 5000));
+    EXPECT_TRUE(mask.HitTest(768, 1230)); // his face
+    EXPECT_FALSE(mask.HitTest(768, 180)); // between his feet
+    EXPECT_FALSE(mask.HitTest(1350, 1230));
+    EXPECT_FALSE(mask.HitTest(-1, 1230));
+    EXPECT_FALSE(mask.HitTest(768, 7500));
     DestroyNow(&figure);
 }
 

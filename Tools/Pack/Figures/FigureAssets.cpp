@@ -82,8 +82,13 @@ public:
     // The picture with its template, and for a sword the two that show it in the album.
     void AddPose(std::string_view inPose)
     {
-        AddPicture(SwordData::GetSpritePath(m_role.id, inPose), {inPose});
+        // Home shows its secretary large, and all day.
+        const float scale = !m_role.isEnemy && inPose == "Normal" ? 1.5f : 1;
+        const Shot shot {.pose = inPose, .size = Shot().size * scale};
+        AddPicture(SwordData::GetSpritePath(m_role.id, inPose), shot);
+        m_assets.back().file.settings = Format("scale={}", scale);
         Mount onStage = ON_STAGE;
+        onStage.pixels = shot.size;
         onStage.isPhotographed = !m_role.isEnemy && IsAmong(inPose, OUTFITS);
         AddTemplate(SwordData::GetPrefabPath(m_role.id, inPose), inPose, onStage);
         if (m_role.isEnemy)

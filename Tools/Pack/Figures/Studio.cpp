@@ -114,9 +114,10 @@ path Studio::Emblem(std::string_view inPiece, float inSize, const Cache& inCache
 path Studio::Template(std::string_view inPose, const Mount& inMount, const Cache& inCache) const
 {
     const bool hasEyeLine = inMount.hasHitMask && inPose == "Battle"; // what the frames of a companion attack show
-    const std::string which = Format("template {} {} {} {} {}{}{}", inPose, inMount.size,
-                                     inMount.faceAbove.value_or(-1), inMount.isFaceCentred, inMount.hasHitMask,
-                                     hasEyeLine ? " eye line" : "", inMount.isPhotographed ? " photographed" : "");
+    const std::string which =
+        Format("template {} {} {} {} {} {}{}{}", inPose, inMount.size, inMount.faceAbove.value_or(-1),
+               inMount.isFaceCentred, inMount.hasHitMask, inMount.pixels.x, hasEyeLine ? " eye line" : "",
+               inMount.isPhotographed ? " photographed" : "");
     return inCache.Get(RECIPE, AsBytes(m_source + which), [&](const path& file) {
         Vec2 pivot = Vec2::HALF;
         if (inMount.faceAbove) {
@@ -126,7 +127,8 @@ path Studio::Template(std::string_view inPose, const Mount& inMount, const Cache
         }
         std::string view =
             Format("Image  {0}  size={1}x{1} pivot={2:.3f},{3:.3f}", inPose, inMount.size, pivot.x, pivot.y);
-        view += inMount.hasHitMask ? '\n' + hitMaskOf(Picture({inPose}, inCache)) : " isCatchingTouches=no\n";
+        view += inMount.hasHitMask ? '\n' + hitMaskOf(Picture({.pose = inPose, .size = inMount.pixels}, inCache))
+                                   : " isCatchingTouches=no\n";
         Marks marks;
         if (hasEyeLine)
             marks.AddEyeLine(figure(inPose), pivot, inMount.size);

@@ -21,6 +21,7 @@ struct Mount {
     std::optional<float> faceAbove;
     bool isFaceCentred = false; // from left to right; else the feet are
     bool hasHitMask = false;
+    Vec2 pixels = Shot().size;   // of the picture, which the mask counts
     bool isPhotographed = false; // the portrait mode places him by his crown, and keeps that inside the picture
 };
 
