@@ -280,8 +280,9 @@ BoardPicture::Overlay BoardPicture::LaterRoads(int inStatus) const
 std::string BoardPicture::cut(std::string_view inPainting, Vec2 inPixels, Vec2 inCentre, float inWidth)
 {
     const Vec2 size = inPixels * (inWidth / inPixels.x), corner = inCentre - size / 2;
-    return Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="{} {} {} {}">{}</svg>)",
-                  inPixels.x, inPixels.y, corner.x, corner.y, size.x, size.y, inPainting);
+    return Format(
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="{} {} {} {}" data-scale="1.5">{}</svg>)",
+        inPixels.x, inPixels.y, corner.x, corner.y, size.x, size.y, inPainting);
 }
 
 std::string BoardPicture::Whole() const { return cut(m_painting, Size(), {}, Size().x); }
