@@ -27,6 +27,9 @@ std::vector<std::optional<SDL_FingerID>> s_fingers; // the place of a finger is 
 bool s_isShortcut = false;                          // the key that went down last: its letter is no text
 InputMethod s_inputMethod;
 
+int s_refreshes = 1;       // of the display, for which a picture stays at least
+int s_hurriedPictures = 0; // that are still to come
+
 std::string s_clipboard; // what the phone and the desktop had in common last
 double s_nextBatteryLook = 0;
 
@@ -303,6 +306,28 @@ bool giveUp(std::string_view inWhy)
     return false;
 }
 
+// The clocks of the frames and of the display slide past each other. So a picture stays for as many refreshes as a
+// frame lasts, or for a second or two some would stay for one and others for three.
+void keepPace()
+{
+    constexpr float UNTOLD = 0.1f; // 59.94 Hz may be told as 59
+    SDL_DisplayMode display {};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(s_window), 0), &display);
+    const float refreshes = float(display.refresh_rate) / float(FrameLoop::TargetFrameRate()) + UNTOLD;
+    const int kept = s_hurriedPictures > 0 ? 1 : std::max(int(refreshes), 1);
+    if (kept != std::exchange(s_refreshes, kept))
+        SDL_GL_SetSwapInterval(kept);
+}
+
+// With a display that is slower by a hair, more and more pictures wait to be seen, and touches are answered ever later.
+// When there is no more room, a few pictures go at once.
+void notePace(std::chrono::steady_clock::duration inShowing)
+{
+    constexpr std::chrono::milliseconds WAITING {8};
+    constexpr int HURRIED = 4;
+    s_hurriedPictures = inShowing > WAITING ? HURRIED : std::max(s_hurriedPictures - 1, 0);
+}
+
 }
 
 bool Window::Open(const std::string& inTitle, Vec2 inSize)
@@ -331,7 +356,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
         return giveUp(SDL_GetError());
     if (!GraphicsDevice::MakeForWindow(s_window))
         return giveUp("the display offers no OpenGL ES 3, or something was drawn before");
-    SDL_GL_SetSwapInterval(1);
+    SDL_GL_SetSwapInterval(s_refreshes = 1);
     return true;
 }
 
@@ -397,6 +422,8 @@ void Window::Show(const FrameBuffer& inPicture)
     // As many pixels as the picture has, or all letters would be blurred for the sake of one more.
     const Rect place {std::round(exactly.x), std::round(exactly.y), std::round(exactly.width),
                       std::round(exactly.height)};
+    keepPace();
+    const auto begin = std::chrono::steady_clock::now();
     inPicture.Bind(); // for reading; what is drawn into is the window itself
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
@@ -407,6 +434,7 @@ void Window::Show(const FrameBuffer& inPicture)
     else
         drawTurned(inPicture, seen, place);
     SDL_GL_SwapWindow(s_window);
+    notePace(std::chrono::steady_clock::now() - begin);
     s_isStale = false;
 }
 
