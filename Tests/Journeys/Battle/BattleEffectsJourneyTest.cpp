@@ -285,6 +285,7 @@ TEST_F(BattleEffectsJourney, ABrokenSwordFallsToPiecesAndLeavesNoCameraBehind)
     const size_t cameras = Camera::InOrder().size();
     play(battleOf(*std::ranges::find(CASES, std::string_view("Break"), &Case::name)));
     waitForView("ShatterSound");
+    EXPECT_TRUE(stage.CanSee("LastWords")) << "they stand until he has fallen";
     const std::vector<Shard*> shards = driver().GetGameObject().GetComponentsInChildren<Shard>();
     const auto highest = [&] {
         const auto heightOf = [](const Shard* shard) { return shard->GetTransform().LocalPosition().y; };
