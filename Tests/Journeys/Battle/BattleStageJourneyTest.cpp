@@ -76,6 +76,7 @@ TEST_F(BattleStageJourney, LeadsFromScoutingThroughVolleysToTheRank)
     EXPECT_EQ(stage.Read("Formation1/AdvantageText"), "Advantage");
     EXPECT_EQ(stage.Read("Formation6/AdvantageText"), "Disadvantage");
     stage.Tap("Formation3");
+    EXPECT_FALSE(stage.CanTap("RolloverButton")) << "a double tap begins no battle";
     stage.Pass(0.3);
     stage.Tap("Formation1");
     stage.Pass(0.3);

@@ -120,7 +120,8 @@ TEST_P(QuestTopLanguageJourney, ShowsErasMapsAndWhatTheyGive)
     tap("OnlyNotOwnedToggle");
     EXPECT_TRUE(stage.CanSee("AvailableArtifactPiecePopup/Message"));
     tap("AvailableArtifactPiecePopup/CloseButton");
-    tap("FieldOpenPartyButton");
+    press("FieldOpenPartyButton");
+    EXPECT_FALSE(stage.CanTap("StartButton/Button")) << "a double tap sets nobody out";
     waitFor("StartButton");
     tap("StartButton/Button");
     waitFor("StartQuestConfirmLanternPopup");
