@@ -5,6 +5,7 @@
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Performer.h"
 #include "Tools/Pack/Synthesizer.h"
 
 namespace Pack {
@@ -20,78 +21,6 @@ constexpr float INAUDIBLE = 0.001f;
 constexpr size_t FADE = RATE / 50;
 constexpr float RING = 0.3f;    // so many seconds a phrase fades after its end
 constexpr float DAMPED = 0.05f; // and an effect before the end that its score names
-
-// Reads the parts of a MIDI file that tell how long it is.
-class MidiReader {
-public:
-    explicit MidiReader(const Bytes& inFile) : m_bytes(inFile) { }
-
-    // Up to the end of its last whole beat.
-    double Seconds()
-    {
-        m_place = 10;
-        const int tracks = int(number(2));
-        m_ticksPerBeat = number(2);
-        for (int track = 0; track < tracks; ++track)
-            readTrack();
-        const double beats = std::floor(double(m_lastTick) / double(m_ticksPerBeat));
-        return beats * double(m_microsecondsPerBeat) / 1e6;
-    }
-
-private:
-    uint8_t next() { return m_bytes.at(m_place++); }
-    size_t number(int inBytes)
-    {
-        size_t number = 0;
-        for (int i = 0; i < inBytes; ++i)
-            number = number << 8 | next();
-        return number;
-    }
-    size_t shortNumber() // seven bits a byte
-    {
-        size_t number = 0;
-        uint8_t byte;
-        do {
-            byte = next();
-            number = number << 7 | (byte & 0x7f);
-        } while (byte & 0x80);
-        return number;
-    }
-    void readTrack()
-    {
-        m_place += 4;
-        const size_t end = number(4) + m_place;
-        size_t tick = 0;
-        uint8_t status = 0;
-        while (m_place < end) {
-            tick += shortNumber();
-            if (m_bytes.at(m_place) & 0x80)
-                status = next();
-            readEvent(status);
-        }
-        m_lastTick = std::max(m_lastTick, tick);
-    }
-    void readEvent(uint8_t inStatus)
-    {
-        constexpr uint8_t TEMPO = 0x51;
-        if (inStatus < 0xf0) {
-            m_place += inStatus >> 4 == 0xc || inStatus >> 4 == 0xd ? 1 : 2;
-            return;
-        }
-        const uint8_t kind = inStatus == 0xff ? next() : 0;
-        const size_t length = shortNumber();
-        if (kind == TEMPO)
-            m_microsecondsPerBeat = number(3);
-        else
-            m_place += length;
-    }
-
-    const Bytes& m_bytes;
-    size_t m_place = 0;
-    size_t m_ticksPerBeat = 0;
-    size_t m_microsecondsPerBeat = 500'000;
-    size_t m_lastTick = 0;
-};
 
 // Without a header: the encoder is told what it gets.
 void writePlain(const path& inFile, const Sound& inSound)
@@ -237,26 +166,42 @@ void damp(Sound& ioSound, float inSeconds, float inFade)
         ioSound[start + i] *= 1 - float(i) / float(length);
 }
 
+// A phone's own loudspeaker plays nothing below 300 Hz. What a sound has there would only keep the rest of it soft.
+void lightenBass(Sound& ioSound)
+{
+    constexpr float TAKEN = 0.8f;
+    const float pace = 1 - std::exp(-2 * std::numbers::pi_v<float> * 300 / RATE);
+    std::array<float, 2> bass {}; // of each side
+    for (size_t i = 0; i < ioSound.size(); ++i) {
+        bass[i % 2] += (ioSound[i] - bass[i % 2]) * pace;
+        ioSound[i] -= bass[i % 2] * TAKEN;
+    }
+}
+
 // A phrase is told how many seconds it lasts.
 void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, const path& outFile)
 {
     const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
     makeMidi(inNotes, midi);
-    const Bytes notes = Engine::Files::Read(midi);
-    Sound sound = PlayMidi(notes, inPhrase ? *inPhrase + RING : INFINITY);
+    const MidiScore score = ReadMidi(Engine::Files::Read(midi));
+    Sound sound = inIsLoop ? PlayMidi(Perform(score), Room::Hall, INFINITY)
+                           : PlayMidi(score.events, Room::Studio, inPhrase ? *inPhrase + RING : INFINITY);
     if (peakOf(sound) <= INAUDIBLE)
         throw Mistake(inNotes, lineOf("%%MIDI program", inNotes), "this instrument can't be heard on these notes");
     if (inPhrase)
         damp(sound, *inPhrase, RING);
     else if (const std::optional<float> end = wishOf(inNotes, "end"))
         damp(sound, *end - DAMPED, DAMPED);
+    if (!inIsLoop && !inPhrase)
+        lightenBass(sound);
     const float loudness = LOUDNESS + wishOf(inNotes, "loudness").value_or(0);
     if (inIsLoop)
-        closeLoop(sound, MidiReader(notes).Seconds(), loudness);
+        closeLoop(sound, score.seconds, loudness);
     else
         cutToLength(sound, loudness);
     writePlain(wave, sound);
-    std::vector<std::string> encode {"oggenc", "-Q", "-r", "-R", "44100", "-C", "2", "-o", outFile, wave};
+    // Without a number of its own ("-s"), each file gets a random one, and players would load them all again.
+    std::vector<std::string> encode {"oggenc", "-Q", "-s", "1", "-r", "-R", "44100", "-C", "2", "-o", outFile, wave};
     if (inPhrase)
         encode.insert(encode.end(), {"-q", "1", "--downmix", "--resample", "22050"});
     else
@@ -273,13 +218,13 @@ void PlayMusic(Asset& ioAsset, const Cache& inCache)
 {
     const bool isLoop = ioAsset.file.path.find("/BGM/") != std::string::npos;
     const std::string notes = Engine::Files::ReadText(ioAsset.source);
-    ioAsset.made = inCache.Get(isLoop ? "music 4" : "effect 4", Engine::AsBytes(notes),
+    ioAsset.made = inCache.Get(isLoop ? "music 5" : "effect 5", Engine::AsBytes(notes),
                                [&](const path& file) { play(ioAsset.source, isLoop, {}, file); });
 }
 
 path PlayPhrase(std::string_view inNotes, float inSeconds, const Cache& inCache)
 {
-    return inCache.Get("phrase 3", Engine::AsBytes(inNotes), [&](const path& file) {
+    return inCache.Get("phrase 4", Engine::AsBytes(inNotes), [&](const path& file) {
         const path notes = file.native() + ".abc";
         WriteFile(notes, inNotes);
         play(notes, false, inSeconds, file);

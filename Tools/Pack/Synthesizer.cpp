@@ -8,6 +8,40 @@ namespace {
 
 constexpr const char* SOUND_FONT = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 
+void tell(fluid_synth_t& ioSynth, const MidiEvent& inEvent)
+{
+    const auto& [time, kind, player, first, second] = inEvent;
+    switch (kind) {
+    case MidiEvent::Kind::NoteEnd:
+        fluid_synth_noteoff(&ioSynth, player, first);
+        break;
+    case MidiEvent::Kind::Note:
+        fluid_synth_noteon(&ioSynth, player, first, second);
+        break;
+    case MidiEvent::Kind::Control:
+        fluid_synth_cc(&ioSynth, player, first, second);
+        break;
+    case MidiEvent::Kind::Instrument:
+        fluid_synth_program_change(&ioSynth, player, first);
+        break;
+    case MidiEvent::Kind::Pressure:
+        fluid_synth_channel_pressure(&ioSynth, player, first);
+        break;
+    case MidiEvent::Kind::Bend:
+        fluid_synth_pitch_bend(&ioSynth, player, second << 7 | first);
+        break;
+    }
+}
+
+// By its recording, a flute sounds in no room at all, and stands quite still before it begins to tremble.
+void enterHall(fluid_synth_t& ioSynth)
+{
+    for (int player = 0; player < MidiEvent::PLAYERS; ++player) {
+        fluid_synth_set_gen(&ioSynth, player, GEN_REVERBSEND, 200);    // of 1000
+        fluid_synth_set_gen(&ioSynth, player, GEN_VIBLFODELAY, -1100); // after half the time: -1200 is half
+    }
+}
+
 // Reading the instruments takes longer than playing a phrase, so each thread keeps its own.
 class Instruments {
 public:
@@ -19,7 +53,6 @@ public:
             fluid_set_log_function(level, nullptr, nullptr); // each synthesizer begins without an instrument
         fluid_settings_setnum(m_settings.get(), "synth.gain", 0.5);
         fluid_settings_setnum(m_settings.get(), "synth.sample-rate", SOUND_RATE);
-        fluid_settings_setstr(m_settings.get(), "player.timing-source", "sample");
         // The room in which it plays: the library's own is another in each version.
         for (const auto& [name, value] :
              std::initializer_list<std::pair<const char*, double>> {{"synth.reverb.room-size", 0.2},
@@ -36,23 +69,27 @@ public:
             throw std::runtime_error(std::string(SOUND_FONT) + " can't be read (Tools/setup installs it)");
     }
 
-    Sound Play(Engine::BytesView inMidi, float inMostSeconds) const
+    Sound Play(std::span<const MidiEvent> inEvents, Room inRoom, float inMostSeconds) const
     {
-        constexpr int PERIOD = 64;
+        constexpr int PERIOD = 64;           // what is due is told at its beginning
+        constexpr int ECHO = 2 * SOUND_RATE; // after the last voice
         const Synth synth(new_fluid_synth(m_settings.get()));
         fluid_synth_add_sfont(synth.get(), m_font);
         fluid_synth_program_reset(synth.get());
+        if (inRoom == Room::Hall)
+            enterHall(*synth);
+
         Sound sound;
-        {
-            const Player player(new_fluid_player(synth.get()));
-            fluid_player_add_mem(player.get(), inMidi.data(), inMidi.size());
-            fluid_player_play(player.get());
-            while (fluid_player_get_status(player.get()) == FLUID_PLAYER_PLAYING
-                   && float(sound.size()) < inMostSeconds * SOUND_RATE * 2) {
-                sound.resize(sound.size() + PERIOD * 2);
-                float* const place = &*(sound.end() - PERIOD * 2);
-                fluid_synth_write_float(synth.get(), PERIOD, place, 0, 2, place, 1, 2);
-            }
+        auto next = inEvents.begin();
+        int silence = 0;
+        while (silence < ECHO && float(sound.size()) < inMostSeconds * SOUND_RATE * 2) {
+            for (; next != inEvents.end() && next->time * SOUND_RATE * 2 <= double(sound.size()); ++next)
+                tell(*synth, *next);
+            sound.resize(sound.size() + PERIOD * 2);
+            float* const place = &*(sound.end() - PERIOD * 2);
+            fluid_synth_write_float(synth.get(), PERIOD, place, 0, 2, place, 1, 2);
+            const bool isPlaying = next != inEvents.end() || fluid_synth_get_active_voice_count(synth.get()) > 0;
+            silence = isPlaying ? 0 : silence + PERIOD;
         }
         fluid_synth_remove_sfont(synth.get(), m_font);
         return sound;
@@ -65,7 +102,6 @@ private:
     };
     using Settings = std::unique_ptr<fluid_settings_t, Releaser<delete_fluid_settings>>;
     using Synth = std::unique_ptr<fluid_synth_t, Releaser<delete_fluid_synth>>;
-    using Player = std::unique_ptr<fluid_player_t, Releaser<delete_fluid_player>>;
 
     Settings m_settings {new_fluid_settings()};
     Synth m_keeper; // of the font
@@ -74,10 +110,10 @@ private:
 
 }
 
-Sound PlayMidi(Engine::BytesView inMidi, float inMostSeconds)
+Sound PlayMidi(std::span<const MidiEvent> inEvents, Room inRoom, float inMostSeconds)
 {
     thread_local const Instruments instruments;
-    return instruments.Play(inMidi, inMostSeconds);
+    return instruments.Play(inEvents, inRoom, inMostSeconds);
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Bytes.h"
+#include "Tools/Pack/Midi.h"
 
 namespace Pack {
 
@@ -9,7 +9,9 @@ constexpr int SOUND_RATE = 44100; // moments a second
 // Left and right side by side, from -1 to 1.
 using Sound = std::vector<float>;
 
-// Plays a MIDI file until its last note has faded, or that many seconds are full.
-Sound PlayMidi(Engine::BytesView inMidi, float inMostSeconds);
+enum class Room { Studio, Hall };
+
+// Plays until the last note has faded, or that many seconds are full.
+Sound PlayMidi(std::span<const MidiEvent> inEvents, Room inRoom, float inMostSeconds);
 
 }
