@@ -43,6 +43,14 @@ std::string noteOf(int inPitch)
     return note + std::string(size_t(-octave - 1), ',');
 }
 
+// As one speaks: what is higher or longer is said with more weight.
+std::string stressOf(int inStep, std::string_view inLength)
+{
+    const bool isLong = inLength != "1" && inLength != "/";
+    const int strength = std::clamp(84 + 3 * inStep + (isLong ? 8 : 0), 70, 115);
+    return Format("[I:MIDI beat {0} {0} {0} 1]", strength);
+}
+
 class Voices {
 public:
     explicit Voices(const Workplace& inPlace) : m_file(inPlace.At("Figures/voices.txt"))
@@ -108,13 +116,15 @@ private:
         Tune tune;
         const auto add = [&](std::string_view note, int shift) {
             const std::vector<std::string_view> parts = Strings::Split(note, ':');
+            const std::string_view length = parts.size() > 1 ? parts.back() : "1";
             if (parts.front() == "z") {
                 tune.notes += 'z';
             } else {
-                const int degree = numberOf(parts.front()) + shift + 2 * count; // from two octaves below the key
+                const int step = numberOf(parts.front()) + shift;
+                const int degree = step + 2 * count; // from two octaves below the key
+                tune.notes += stressOf(step, length);
                 tune.notes += noteOf(inKey - 24 + degree / count * 12 + numberOf(mode.at(size_t(degree % count))));
             }
-            const std::string_view length = parts.size() > 1 ? parts.back() : "1";
             tune.notes += Format("{} ", length);
             tune.eighths += length == "/" ? 0.5f : float(numberOf(length));
         };
