@@ -88,7 +88,7 @@ const char* WhyHome(const Sortie& inSortie, const BattleBattleApi& inBattle)
 {
     const auto isBroken = [](const auto& entry) { return entry.second.status == BattleData::DEATH; };
     if (std::ranges::any_of(inBattle.result->player->party->slot, isBroken))
-        return "swr_broken"; // no advice then
+        return "swr_broken";
     if (IsWon(inBattle))
         return "swr_leader_hurt";
     const auto isHalfOfParty = [&](auto isSo) {
