@@ -1,18 +1,8 @@
 #include "Engine/Core/Strings.h"
 
-namespace Engine {
+#include "Engine/Core/Numbers.h"
 
-namespace {
-template<class T>
-std::optional<T> toNumber(std::string_view inText)
-{
-    T value {};
-    const auto [end, error] = std::from_chars(inText.data(), inText.data() + inText.size(), value);
-    if (error != std::errc() || end != inText.data() + inText.size())
-        return {};
-    return value;
-}
-}
+namespace Engine {
 
 std::string_view Strings::Trim(std::string_view inText)
 {
@@ -55,8 +45,8 @@ std::string Strings::Replace(std::string_view inText, std::string_view inFrom, s
     return text.append(inText);
 }
 
-std::optional<float> Strings::ToFloat(std::string_view inText) { return toNumber<float>(inText); }
-std::optional<int64_t> Strings::ToInteger(std::string_view inText) { return toNumber<int64_t>(inText); }
+std::optional<float> Strings::ToFloat(std::string_view inText) { return ToNumber<float>(inText); }
+std::optional<int64_t> Strings::ToInteger(std::string_view inText) { return ToNumber<int64_t>(inText); }
 
 std::u32string Strings::ToCharacters(std::string_view inText)
 {

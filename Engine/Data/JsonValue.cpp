@@ -1,5 +1,7 @@
 #include "Engine/Data/JsonValue.h"
 
+#include "Engine/Core/Numbers.h"
+
 namespace Engine {
 
 namespace {
@@ -21,9 +23,7 @@ std::optional<T> parsed(std::string_view inText)
     std::string_view text = trimmed(inText);
     if (text.starts_with('+'))
         text.remove_prefix(1);
-    T value {};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+    return ToNumber<T>(text);
 }
 
 template<class T>

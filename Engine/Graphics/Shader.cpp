@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Shader.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Static.h"
 
 namespace Engine {
@@ -29,9 +30,10 @@ std::array<float, 16> numbersIn(std::string_view inText)
         inText.remove_prefix(bracket);
     size_t count = 0;
     while (!inText.empty() && count < numbers.size()) {
-        const auto [end, error] = std::from_chars(inText.data(), inText.data() + inText.size(), numbers[count]);
-        count += error == std::errc();
-        inText.remove_prefix(error == std::errc() ? size_t(end - inText.data()) : 1);
+        if (const std::optional<float> number = TakeNumber<float>(inText))
+            numbers[count++] = *number;
+        else
+            inText.remove_prefix(1);
     }
     return numbers;
 }

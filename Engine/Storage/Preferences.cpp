@@ -2,6 +2,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
@@ -56,22 +57,12 @@ std::string unescape(std::string_view inText)
     return text;
 }
 
-template<class T>
-std::optional<Value> readNumber(std::string_view inText)
-{
-    T number {};
-    const auto [end, failure] = std::from_chars(inText.data(), inText.data() + inText.size(), number);
-    if (failure != std::errc() || end != inText.data() + inText.size())
-        return {};
-    return number;
-}
-
 std::optional<Value> readValue(std::string_view inKind, std::string_view inText)
 {
     if (inKind == "int")
-        return readNumber<int>(inText);
+        return ToNumber<int>(inText);
     if (inKind == "float")
-        return readNumber<float>(inText);
+        return ToNumber<float>(inText);
     if (inKind == "text")
         return unescape(inText);
     return {};

@@ -1,5 +1,7 @@
 #include "Engine/Text/TextMarkup.h"
 
+#include "Engine/Core/Numbers.h"
+
 #include <unicode/utf8.h>
 
 namespace Engine {
@@ -34,16 +36,14 @@ std::optional<float> lengthOf(std::string_view inText, float inWhole, float inSi
 {
     if (inText.starts_with('+'))
         inText.remove_prefix(1);
-    float number = 0;
-    const auto [end, error] = std::from_chars(inText.data(), inText.data() + inText.size(), number);
-    if (error != std::errc())
+    const std::optional<float> number = TakeNumber<float>(inText);
+    if (!number)
         return std::nullopt;
-    const std::string_view unit(end, size_t(inText.data() + inText.size() - end));
-    if (unit == "%")
-        return inWhole * number / 100;
-    if (unit == "em")
-        return inSize * number;
-    return unit.empty() || unit == "px" ? std::optional(number) : std::nullopt;
+    if (inText == "%")
+        return inWhole * *number / 100;
+    if (inText == "em")
+        return inSize * *number;
+    return inText.empty() || inText == "px" ? number : std::nullopt;
 }
 
 std::optional<TextAlign> alignNamed(std::string_view inName)

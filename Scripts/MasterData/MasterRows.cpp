@@ -1,5 +1,7 @@
 #include "Scripts/MasterData/MasterRows.h"
 
+#include "Engine/Core/Numbers.h"
+
 #include <numeric>
 
 namespace Morvek {
@@ -37,10 +39,12 @@ bool takeNumber(std::string_view& ioText, T& outValue)
 {
     const size_t begin = std::min(ioText.find_first_not_of(" \t"), ioText.size());
     const bool hasPlus = begin + 1 < ioText.size() && ioText[begin] == '+' && ioText[begin + 1] != '-';
-    const auto [end, error] = std::from_chars(ioText.data() + begin + hasPlus, ioText.data() + ioText.size(), outValue);
-    if (error != std::errc())
+    std::string_view rest = ioText.substr(begin + hasPlus);
+    const std::optional<T> number = TakeNumber<T>(rest);
+    if (!number)
         return false;
-    ioText.remove_prefix(size_t(end - ioText.data()));
+    outValue = *number;
+    ioText = rest;
     while (!ioText.empty() && (ioText.front() == ' ' || ioText.front() == '\t'))
         ioText.remove_prefix(1);
     return true;

@@ -22,6 +22,7 @@ public:
     {
     }
     FormValue(std::string inText) : Text(std::move(inText)) { }
+    FormValue(const char* inText) : Text(inText) { }
     FormValue(const std::vector<int>& inNumbers);
 
     std::string Text;

@@ -1,5 +1,6 @@
 #include "Scripts/Base/Utility/JsonUtil.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Strings.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 
@@ -14,11 +15,10 @@ T parse(const JsonValue& inValue)
     std::string_view digits = Strings::Trim(text);
     if (digits.starts_with('+'))
         digits.remove_prefix(1);
-    T number {};
-    const auto [end, failure] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    if (failure != std::errc() || end != digits.data() + digits.size())
+    const std::optional<T> number = ToNumber<T>(digits);
+    if (!number)
         throw std::invalid_argument(Format("\"{}\" is not such a number", text));
-    return number;
+    return *number;
 }
 
 }
