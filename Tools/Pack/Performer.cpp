@@ -85,7 +85,7 @@ private:
     {
         return 10 * std::sin(std::numbers::pi * std::fmod(inTime / (4 * m_bar), 1)) - 6;
     }
-    // Two bars are one. A note ends a moment before its time is over.
+    // Two bars are one.
     bool isEndOfPhrase(double inTime) const { return std::abs(std::remainder(inTime, 2 * m_bar)) < 0.02; }
 
     double m_bar;
