@@ -191,8 +191,7 @@ TEST_F(EventServer, ASortieEndsWithItsEvent_ThoughThatIsHeldAgain)
 
 TEST_F(EventServer, WhoeverIsOutAsItIsProlongedGoesOnAndHasWhatHeReached)
 {
-    now = *ParseTime("2026-12-27 12:00:00");
-    begin("delver");
+    begin("delver", "now 2026-12-27 12:00:00");
     clear(10);
     post("/sally/eventsally", floor(11));
     edit([](Player& player) {
