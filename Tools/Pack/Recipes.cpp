@@ -193,7 +193,8 @@ std::filesystem::path DrawingAt(const std::filesystem::path& inPath)
 
 double Drawing::Scale() const
 {
-    return Engine::Strings::ToFloat(Engine::AssetFile {.settings = settings}.Setting("scale")).value_or(1);
+    const std::string scale(Engine::AssetFile {.settings = settings}.Setting("scale"));
+    return scale.empty() ? 1 : std::stod(scale);
 }
 
 Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
