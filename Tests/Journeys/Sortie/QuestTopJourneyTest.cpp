@@ -88,7 +88,8 @@ TEST_P(QuestTopLanguageJourney, ShowsErasMapsAndWhatTheyGive)
     stage.Pass(0.4);
     waitFor("PastEras");
     tap("PastEras/Slot1/Era");
-    tap("EpisodeDecideButton");
+    press("EpisodeDecideButton");
+    EXPECT_FALSE(stage.CanTap("FieldOpenPartyButton")) << "a double tap chooses no map";
     waitFor("PastMaps");
     EXPECT_TRUE(stage.CanSee("Map1/PowerfulIconImage"));
     EXPECT_FALSE(stage.CanSee("Map2/PowerfulIconImage"));
