@@ -15,7 +15,7 @@
 namespace Morvek {
 namespace {
 
-constexpr int HELP_BILL = 8, CITRON = 2001, KEY = 31, LIMITED_SEAL = 58;
+constexpr int HELP_BILL = 8, YUZU = 2001, KEY = 31, LIMITED_SEAL = 58;
 constexpr int FULL_HALL = 1; // places
 
 Shared<SceneArguments> cellars() { return Make<TradeSceneArguments>(TradeTabType::Event); }
@@ -61,7 +61,7 @@ TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
     see("Confirmation");
     press("YesButton");
     waitFor("SingleButton");
-    EXPECT_EQ(UserItemDataManager::GetItemNum(CITRON), 2);
+    EXPECT_EQ(UserItemDataManager::GetItemNum(YUZU), 2);
     EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), bills + 6);
     EXPECT_FALSE(canUse("ExecuteButton"));
     expectSameAsServer();
