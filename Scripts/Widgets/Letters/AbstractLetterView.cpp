@@ -47,6 +47,7 @@ void AbstractLetterView::initialize(int inSwordId, int inLetterId)
     const std::string blank = Format("<size={}>\n</size>", m_blankSize);
     m_titleText->SetText(Strings::Replace(lines.front(), "@b", blank));
     std::string body;
+    m_lineEnds.clear();
     for (size_t i = 1; i < lines.size(); ++i) {
         body += (i == 1 ? "" : "\n") + Strings::Replace(lines[i], "@b", blank);
         m_messageText->SetText(body);
