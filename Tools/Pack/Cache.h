@@ -15,6 +15,7 @@ public:
     static Cache Shared();
 
     // `inMake` writes the file that it is given, when there is none for this recipe yet. It must not leave it empty.
+    // Whoever changes what is made raises the number in the recipe's name ("music 5"): else the old one stays.
     std::filesystem::path Get(std::string_view inRecipe, Engine::BytesView inSource,
                               const std::function<void(const std::filesystem::path& inFile)>& inMake) const;
 
