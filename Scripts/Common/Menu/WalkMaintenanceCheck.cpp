@@ -1,6 +1,7 @@
 #include "Scripts/Common/Menu/WalkMaintenanceCheck.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Time.h"
 #include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Popups/CommonPopupManager.h"
@@ -11,18 +12,17 @@
 namespace Morvek {
 
 namespace WalkTerms = LocalizationKeys::SCENE::WALK;
-using Clock = std::chrono::system_clock;
 
 namespace {
 
 constexpr float RESTART_BUTTON_WIDTH = 230;
-Static<std::optional<Clock::time_point>> s_closedSince; // when the server last said so
+Static<std::optional<Time::WallTime>> s_closedSince; // when the server last said so
 
 }
 
 Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
 {
-    if (!*s_closedSince || Clock::now() - **s_closedSince > CHECK_API_INTERVAL) {
+    if (!*s_closedSince || Time::Wall() - **s_closedSince > CHECK_API_INTERVAL) {
         const WalkCheckMaintenanceApi reply = co_await WalkApiRepository::CheckMaintenance(inToken);
         s_closedSince->reset();
         if (!reply.is_maintenance_walk) {
@@ -30,7 +30,7 @@ Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
                 co_await restart(inToken);
             co_return false;
         }
-        *s_closedSince = Clock::now();
+        *s_closedSince = Time::Wall();
     }
     co_await tellMaintenance(inToken);
     co_return true;
