@@ -17,7 +17,8 @@ class BoardStage : public ControlStage {
 public:
     explicit BoardStage(const char* inControls = "Object Place fill") : ControlStage(inControls)
     {
-        AssetBundle::Open(ProjectFolder() / "build/content/static/android/scenes-questmap-parts.bundle");
+        for (const char* const name : {"scenes-questmap-parts", "event-kumamoto-parts"})
+            AssetBundle::Open(ProjectFolder() / Format("build/content/static/android/{}.bundle", name));
     }
 
     static GameObject& Part(const char* inName)
@@ -106,24 +107,24 @@ TEST(RoadLines, RunBetweenTheirSquares)
 TEST(DarkRoads, ALanternPulsesOnceAndComesBackToItsLight)
 {
     BoardStage stage("DarkRoadPathAutoLine Dark fill roadPathGO=Road roadImage=Road\n  Decoration Road inactive");
-    const Ref<Material> night =
-        Assets::Find<Material>("Assets/Morvek/Assetbundle/Scenes/QuestMap/MapParts/LanternNight.mat");
+    const Ref<Material> light =
+        Assets::Find<Material>("Assets/Morvek/Assetbundle/Events/Major/Kumamoto/QuestMap/MapUI/DarkRoadLight.mat");
     Subject<Vec3> steps;
     auto& dark = stage.Get<DarkRoadPathAutoLine>("Dark");
-    dark.Initialize(*night, steps, *Camera::Main(), nullptr, 0.4f);
-    EXPECT_FLOAT_EQ(night->GetFloat("_MaskArea"), 0.4f);
-    EXPECT_FLOAT_EQ(night->GetFloat("_AspectControl"), 1);
+    dark.Initialize(*light, steps, *Camera::Main(), nullptr, 0.4f);
+    EXPECT_FLOAT_EQ(light->GetFloat("_MaskArea"), 0.4f);
+    EXPECT_FLOAT_EQ(light->GetFloat("_AspectControl"), 1);
 
     dark.StatusDownEffect();
     dark.StatusDownEffect();
     stage.Pass(0.3);
-    EXPECT_NEAR(night->GetFloat("_MaskArea"), 0.35f, 0.01);
+    EXPECT_NEAR(light->GetFloat("_MaskArea"), 0.35f, 0.01);
     dark.StatusDownEffectStop();
     stage.Pass(0.2);
-    EXPECT_FLOAT_EQ(night->GetFloat("_MaskArea"), 0.4f);
+    EXPECT_FLOAT_EQ(light->GetFloat("_MaskArea"), 0.4f);
 
     stage.Await(dark.ChangeLanternArea(0.1f, {}));
-    EXPECT_FLOAT_EQ(night->GetFloat("_MaskArea"), 0.1f);
+    EXPECT_FLOAT_EQ(light->GetFloat("_MaskArea"), 0.1f);
 }
 
 }
