@@ -194,7 +194,11 @@ std::filesystem::path DrawingAt(const std::filesystem::path& inPath)
 double Drawing::Scale() const
 {
     const std::string scale(Engine::AssetFile {.settings = settings}.Setting("scale"));
-    return scale.empty() ? 1 : std::stod(scale);
+    if (scale.empty())
+        return 1;
+    if (const std::optional<float> number = Engine::Strings::ToFloat(scale))
+        return *number;
+    throw BadDrawing(Engine::Format("the scale {} is no number", scale), 0);
 }
 
 Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)

@@ -1,3 +1,4 @@
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
@@ -24,10 +25,11 @@ struct Tune {
 
 constexpr int KOTO = 107, DRUM = 116;
 
-int numberOf(std::string_view inWord)
+template<class T = int>
+T numberOf(std::string_view inWord)
 {
-    if (const std::optional<int64_t> number = Strings::ToInteger(inWord))
-        return int(*number);
+    if (const std::optional<T> number = ToNumber<T>(inWord))
+        return *number;
     throw std::runtime_error(Format("\"{}\" is no number", inWord));
 }
 
@@ -71,7 +73,7 @@ public:
     {
         const Words& phrase = line("phrase", inPhrase);
         try {
-            const float seconds = std::stof(phrase.at(0));
+            const float seconds = numberOf<float>(phrase.at(0));
             return std::bind_front(PlayPhrase, compose(inRole, phrase, seconds), seconds);
         } catch (const Mistake&) {
             throw;
