@@ -52,6 +52,8 @@ constexpr Slip SLIPS[] {
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "piece of its own"},
     {"RoadToNowhere", "Boards/1-Daybreak.boards", "1-2-3-5-6", "1-2-3-5-16", "no square 16"},
     {"SilentSound", "Sounds/SE/Furniture/Rocket.mp3.abc", "program 79", "program 78", "can't be heard"},
+    {"OtherTempo", "Sounds/SE/Furniture/Rocket.mp3.abc", "^d'/e'/", "^d'/[Q:1/4=60]e'/", "keeps its tempo"},
+    {"OtherMetre", "Resources/Sound/Select.abc", "A e z6 |", "A e z6 | [M:3/4] z12 |", "keeps its tempo"},
     {"LoudnessInWords", "Resources/Sound/Select.abc", "loudness -6", "loudness low", "no number"},
     {"NamelessPlace", "Town/Yoimachi.town", "鍛冶町 | Kaji-machi", "鍛冶町", "a name in ja, en and zhtw"},
     {"UndrawnLandmark", "Town/Yoimachi.town", "landmark Pagoda", "landmark Pagode", "no drawing Parts/Town/Pagode.svg"},

@@ -20,8 +20,8 @@ public:
         for (MidiEvent& event : m_events)
             event.time *= secondsPerBeat / double(ticksPerBeat);
         std::ranges::stable_sort(m_events, {}, &MidiEvent::time);
-        return {std::move(m_events), double(m_lastTick / ticksPerBeat) * secondsPerBeat,
-                m_beatsPerBar * secondsPerBeat};
+        return {std::move(m_events), double(m_lastTick / ticksPerBeat) * secondsPerBeat, m_beatsPerBar * secondsPerBeat,
+                m_changesTempo, m_changesMetre};
     }
 
 private:
@@ -75,18 +75,21 @@ private:
         const uint8_t kind = inStatus == 0xff ? next() : 0;
         const size_t length = shortNumber(), end = m_place + length;
         if (kind == TEMPO) {
-            m_microsecondsPerBeat = number(3);
+            const size_t before = std::exchange(m_microsecondsPerBeat, number(3));
+            m_changesTempo |= before > 0 && before != m_microsecondsPerBeat;
         } else if (kind == METRE) { // 6/8 stands there as 6 and 3, since 2 to the third is 8
             const int count = next();
-            m_beatsPerBar = 4.0 * count / (1 << next());
+            const double before = std::exchange(m_beatsPerBar, 4.0 * count / (1 << next()));
+            m_changesMetre |= before > 0 && before != m_beatsPerBar;
         }
         m_place = end;
     }
 
     const Engine::Bytes& m_bytes;
     size_t m_place = 0;
-    size_t m_microsecondsPerBeat = 500'000;
-    double m_beatsPerBar = 4;
+    size_t m_microsecondsPerBeat = 0; // each file tells both before its first note
+    double m_beatsPerBar = 0;
+    bool m_changesTempo = false, m_changesMetre = false;
     size_t m_lastTick = 0;
     std::vector<MidiEvent> m_events; // their times are ticks until the tempo is known
 };

@@ -27,9 +27,9 @@ struct MidiScore {
     std::vector<MidiEvent> events; // one after the other
     double seconds = 0;            // up to the end of its last whole beat
     double secondsPerBar = 0;
+    bool changesTempo = false, changesMetre = false; // then these seconds are wrong
 };
 
-// Of a file that has one tempo and one metre.
 MidiScore ReadMidi(const Engine::Bytes& inFile);
 
 }

@@ -126,10 +126,11 @@ void cutToLength(Sound& ioSound, float inLoudness)
         ioSound[ioSound.size() - 1 - i] *= float(i) / float(FADE * 2);
 }
 
+// Where these words stand last.
 int lineOf(std::string_view inWords, const path& inFile)
 {
     const std::string text = Engine::Files::ReadText(inFile);
-    return 1 + int(std::ranges::count(text.substr(0, text.find(inWords)), '\n'));
+    return 1 + int(std::ranges::count(text.substr(0, text.rfind(inWords)), '\n'));
 }
 
 void makeMidi(const path& inNotes, const path& outMidi)
@@ -184,6 +185,8 @@ void play(const path& inNotes, bool inIsLoop, std::optional<float> inPhrase, con
     const path midi = outFile.native() + ".mid", wave = outFile.native() + ".wav";
     makeMidi(inNotes, midi);
     const MidiScore score = ReadMidi(Engine::Files::Read(midi));
+    if (score.changesTempo || score.changesMetre)
+        throw Mistake(inNotes, lineOf(score.changesTempo ? "Q:" : "M:", inNotes), "a piece keeps its tempo and metre");
     Sound sound = inIsLoop ? PlayMidi(Perform(score), Room::Hall, INFINITY)
                            : PlayMidi(score.events, Room::Studio, inPhrase ? *inPhrase + RING : INFINITY);
     if (peakOf(sound) <= INAUDIBLE)
