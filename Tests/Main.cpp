@@ -34,8 +34,8 @@ int main(int inCount, char** inArguments)
     testing::InitGoogleTest(&inCount, inArguments);
     Engine::Stage::SetOnUnexpectedReport(
         [](const std::string& report) { ADD_FAILURE() << "Reported and not expected: " << report; });
-    // $WINDOW shows what the tests do, to whoever wants to watch.
-    if (std::getenv("WINDOW") && !Engine::Screen::OpenWindow("Tests"))
+    // $WATCH shows what the tests do, to whoever wants to watch.
+    if (std::getenv("WATCH") && !Engine::Screen::OpenWindow("Tests"))
         return EXIT_FAILURE;
     return RUN_ALL_TESTS();
 }

@@ -43,7 +43,7 @@ void letPagesBeDrawn()
 
 Journey::Journey(Start inStart)
 {
-    Media::LeaveOut({.pictures = !pictureFolder() && !std::getenv("WINDOW")});
+    Media::LeaveOut({.pictures = !pictureFolder() && !std::getenv("WATCH")});
     Resources::SetFile(ProjectFolder() / "build/content/Resources");
     if (const std::string language = ForcedLanguage(); !language.empty())
         SetDeviceLocale(LanguageDefinitions::CodeToDeviceLanguage(language));

@@ -145,7 +145,7 @@ TEST(SceneManager, LeadsThroughScenesInAWindow)
 {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
     const auto [code, told] =
-        Pack::RunCommand({"env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "PICTURES", "WINDOW=1",
+        Pack::RunCommand({"env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "PICTURES", "WATCH=1",
                           "ASAN_OPTIONS=detect_leaks=0", "xvfb-run", "-a", program,
                           "--gtest_filter=SceneManagerTest.Leads*AndBack:SceneManagerTest.Turns*"});
     EXPECT_TRUE(told.contains("[  PASSED  ] 3 tests.")) << told;
