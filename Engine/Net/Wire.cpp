@@ -157,6 +157,20 @@ void setHeaders(Transfer& ioTransfer)
     curl_easy_setopt(ioTransfer.easy, CURLOPT_HTTPHEADER, static_cast<curl_slist*>(ioTransfer.headers));
 }
 
+// What the machine has in https_proxy and the like reaches neither this machine nor what HostMap places.
+bool isOurOwn(const std::string& inUrl)
+{
+    const auto& places = HostMap::Places();
+    if (places.contains("*"))
+        return true;
+    try {
+        const std::string host = Uri(inUrl).host;
+        return host == "127.0.0.1" || places.contains(host);
+    } catch (const std::invalid_argument&) { // the library tells what is wrong with it
+        return false;
+    }
+}
+
 // Where the address really leads, and whom to trust there.
 void setRoute(Transfer& ioTransfer)
 {
@@ -168,7 +182,7 @@ void setRoute(Transfer& ioTransfer)
         ioTransfer.places.Add(Format("{}::{}:{}", host == "*" ? "" : host, place.address, place.port));
     }
     curl_easy_setopt(easy, CURLOPT_CONNECT_TO, static_cast<curl_slist*>(ioTransfer.places));
-    if (!HostMap::Proxy().empty())
+    if (!HostMap::Proxy().empty() || isOurOwn(ioTransfer.request.url)) // an empty one is none
         curl_easy_setopt(easy, CURLOPT_PROXY, HostMap::Proxy().c_str());
     // The system's own authorities stay trusted through their folder.
     if (!HostMap::AuthorityFile().empty())

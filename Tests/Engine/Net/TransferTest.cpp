@@ -1,3 +1,4 @@
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Crypto/Zlib.h"
@@ -6,6 +7,7 @@
 #include "Engine/Net/HttpClient.h"
 #include "Engine/Net/WebTransfer.h"
 #include "Engine/Stage.h"
+#include "Server/Net/Http.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Engine {
@@ -120,6 +122,29 @@ TEST(Transfer, RefusesAnAuthorityThatNobodyTrusts)
     HostMap::SetAuthorityFile("");
     EXPECT_EQ(fetch(stage).result, Result::ConnectionError);
     EXPECT_TRUE(server.Requests().empty());
+}
+
+// Schools, companies and CI services have one.
+TEST(Transfer, AsksAProxyOnlyForServersElsewhere)
+{
+    Stage stage;
+    const auto sayer = [](const char* body) {
+        return [=](const LocalServer::Request&) { return LocalServer::Response {.body = body}; };
+    };
+    const LocalServer::Http proxy(sayer("proxy")), here(sayer("here"));
+    const std::array names {"http_proxy", "https_proxy"};
+    for (const char* const name : names)
+        setenv(name, Format("http://127.0.0.1:{}", proxy.Port()).c_str(), 1);
+    const Finally putBack([&] { std::ranges::for_each(names, unsetenv); });
+    const auto bodyFrom = [&](const std::string& address) {
+        const auto transfer = WebTransfer::Get(address);
+        stage.Await(transfer->Send());
+        return text(transfer->Body());
+    };
+    EXPECT_EQ(bodyFrom("http://www.game.test/"), "proxy");
+    EXPECT_EQ(bodyFrom(Format("http://127.0.0.1:{}/", here.Port())), "here");
+    const TestServer server([](const auto&) { return Reply {"placed"}; });
+    EXPECT_EQ(bodyFrom("https://www.game.test/"), "placed");
 }
 
 TEST(Transfer, NeedsANetwork)
