@@ -32,8 +32,13 @@ void openOnDesktop(std::string inAddress)
     posix_spawn_file_actions_init(&actions);
     // The terminal that the game was started from is not the browser's to read.
     posix_spawn_file_actions_addopen(&actions, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
+    // In a session of its own the browser stays when that terminal closes, or Ctrl+C there ends the game.
+    posix_spawnattr_t attributes;
+    posix_spawnattr_init(&attributes);
+    posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID);
     pid_t process = 0;
-    const int failure = posix_spawnp(&process, program.c_str(), &actions, nullptr, arguments, environ);
+    const int failure = posix_spawnp(&process, program.c_str(), &actions, &attributes, arguments, environ);
+    posix_spawnattr_destroy(&attributes);
     posix_spawn_file_actions_destroy(&actions);
     if (failure != 0)
         Log::Warning(Format("No program could open {}", inAddress));
