@@ -53,7 +53,11 @@ int main(int inCount, char** inArguments)
         sigwait(&ends, &signal);
         std::filesystem::remove(options["--ready"]);
     } catch (const std::exception& failure) {
-        std::fprintf(stderr, "The local server can't start: %s\n", failure.what());
+        // On a full disk the database tells of an I/O error, as if the disk were dying.
+        constexpr uintmax_t LEAST_ROOM = 1 << 20;
+        std::error_code unknown;
+        const bool isFull = std::filesystem::space(data, unknown).available < LEAST_ROOM;
+        std::fprintf(stderr, "The local server can't start: %s\n", isFull ? "the disk is full" : failure.what());
         return 1;
     }
     return 0;
