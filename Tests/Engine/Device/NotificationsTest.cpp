@@ -1,5 +1,6 @@
 #include "Engine/Device/Notifications.h"
 #include "Engine/Stage.h"
+#include "Tests/Support/ProjectFolder.h"
 
 #include <fstream>
 
@@ -8,11 +9,10 @@ using namespace Engine;
 // The session is played by scripts that write down how they are called.
 TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
 {
-    const auto folder = std::filesystem::temp_directory_path() / Format("notices{}", getpid());
+    const auto folder = BuildFolder() / Format("notices{}", getpid()); // programs may not run in every other one
     std::filesystem::create_directory(folder);
     for (const char* const name : {"systemctl", "systemd-run"}) {
-        std::ofstream(folder / name) << "#!/bin/sh\necho $(basename $0) \"$@\" >> " << (folder / "calls").string()
-                                     << "\n";
+        std::ofstream(folder / name) << "#!/bin/sh\necho ${0##*/} \"$@\" >>\"${0%/*}/calls\"\n";
         std::filesystem::permissions(folder / name, std::filesystem::perms::owner_all);
     }
     const std::string path = std::getenv("PATH");
