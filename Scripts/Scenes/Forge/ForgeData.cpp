@@ -22,6 +22,16 @@ static int countHeld(const OrderedMap<int, RSwordAndEquip>& inSwords)
         inSwords, [](const auto& entry) { return entry.second.status != SwordData::SwordStatusEnum::Temporary; }));
 }
 
+// As on the server: whoever is new to the player, or the only one of his name.
+static bool comesLocked(const RForgeSword& inSword)
+{
+    const int baseId = SwordMasterTable::GetData(inSword.sword_id)->BaseId;
+    const auto isAlike = [=](const Shared<SwordBaseData>& held) {
+        return held->BaseId == baseId && held->SwordStatus != SwordData::SwordStatusEnum::Temporary;
+    };
+    return inSword.is_new_sword || std::ranges::none_of(PlayerData::Current().SwordPartyData->SwordList, isAlike);
+}
+
 ForgeData::ForgeData(Morvek::ForgeApi inForgeApi)
     : ForgeApi(std::move(inForgeApi)), MileagePoint(std::max(ForgeApi.mileage->point, 0)),
       m_swordPossessionNum(countHeld(ForgeApi.sword))
@@ -59,7 +69,7 @@ void ForgeData::AddSwords(std::span<const RForgeSword> inSwords)
         Format("{:04}-{:02}-{:02} {:02}:{:02}:{:02}", now.year, now.month, now.day, now.hour, now.minute, now.second);
     for (const RForgeSword& sword : inSwords)
         PlayerData::Current().SwordPartyData->AddSword(
-            Make<SwordBaseData>(sword.sword_id, sword.serial_id, sword.sword_status, date, sword.is_new_sword));
+            Make<SwordBaseData>(sword.sword_id, sword.serial_id, sword.sword_status, date, comesLocked(sword)));
     m_swordPossessionNum.Set(m_swordPossessionNum.Value() + int(inSwords.size()));
 }
 

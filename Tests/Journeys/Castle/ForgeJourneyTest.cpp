@@ -30,6 +30,17 @@ protected:
         tapUntil([&] { return !AdvManager::IsPlaying() && isOpen() && stage.CanSee(inName); });
         stage.Pass(2);
     }
+
+    // The same with the button that ten at once have.
+    void skipToAllTen()
+    {
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));
+        stage.Pass(1.3); // he is about to speak
+        stage.Tap("MultipleForgeSkipButton");
+        tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
+        EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
+        stage.Pass(1.6);
+    }
 };
 
 TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
@@ -134,12 +145,7 @@ TEST_F(ForgeJourney, TenAtOnceEarnPointsAndNeedHelpOnlyForTheUnfinished)
     press("BgButton");
     press("Slot2/HelpButton");
     press("ConfirmButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));
-    stage.Pass(1.3); // he is about to speak
-    stage.Tap("MultipleForgeSkipButton");
-    tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
-    EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
-    stage.Pass(1.6);
+    skipToAllTen();
     see("Ten");
     press("MultipleForgeResult/CloseButton");
     waitFor("Slot2/SelectForgeButton");
@@ -233,6 +239,27 @@ TEST_F(ForgeJourney, AnEventThatEndsWhileTheRecipeIsDialledCostsNothing)
     press("SingleButton"); // what has become of the points
     waitFor("Slot3/SelectForgeButton");
     EXPECT_EQ(stage.Read("Tokens/Count"), "119");
+    expectSameAsServer();
+}
+
+TEST_F(ForgeJourney, OfThoseWhoComeAgainAfterALossTheFirstIsLockedAndTheOthersCanBeDismantled)
+{
+    begin("newcomer",
+          {.at = MorvekScene::Forge,
+           .changes = "set Collection {\"album\": {\"1\": 1, \"5\": 1, \"85\": 1}}\n"
+                      "set Jobs {\"running\": [{\"slot\": 2, \"targets\": [5, 5, 5, 5, 5, 5, 5, 5, 5, 5]}]}",
+           .language = "en"});
+    press("Slot2/CompleteButton");
+    skipToAllTen();
+    press("MultipleForgeResult/CloseButton");
+    waitFor("Slot2/SelectForgeButton");
+    expectSameAsServer();
+
+    press("DismantleTab");
+    press("SelectAllButton");
+    press("DismantleButton");
+    press("SwordSelectDetailPopup/OkButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "3"; }));
     expectSameAsServer();
 }
 
