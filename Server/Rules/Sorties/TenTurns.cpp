@@ -285,7 +285,8 @@ BattleRecord TenTurns::Battle(Player& ioPlayer, const Encounter& inEncounter, in
     settleUp.score = scoreOf(battle, stakes.swordExp);
     stakes.swordExp = settleUp.score->total->exp;
     stakes.ranksExp = false;
-    stakes.playerExp *= BATTLES;
+    if (IsWon(battle))
+        stakes.playerExp *= BATTLES;
     stakes.paysLater = true;
     battle.result->mvp = 0; // it shows nobody
     ConcludeEncounter(ioPlayer, inEncounter, stakes, battle);
