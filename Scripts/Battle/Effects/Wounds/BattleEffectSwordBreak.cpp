@@ -8,7 +8,6 @@
 #include "Scripts/Battle/Members/MemberFilling.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
-#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 #include "Scripts/Widgets/Animation/AnimationVoice.h"
 
 namespace Morvek {
@@ -26,7 +25,7 @@ void BattleEffectSwordBreak::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> BattleEffectSwordBreak::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     const Finally buttons = HideBattleSettingButton();
-    const BgmVolumeChangeScope quiet(inToken);
+    m_quiet.emplace(inToken);
     const Ref<BreakSword> scene = battle().InstantiatePrefabToCanvas(*m_breakPrefab).GetComponent<BreakSword>();
     const auto* const canvas = scene->GetComponent<BreakSwordCanvas>();
     canvas->BreakVoiceObject->clip = m_voice;

@@ -2,6 +2,7 @@
 
 #include "Scripts/Battle/Effects/BattleEffectBase.h"
 #include "Scripts/Battle/Effects/EffectParts.h"
+#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 
@@ -18,6 +19,7 @@ private:
     Ref<GameObject> m_breakPrefab;
     BattleFigure m_chara;
     Ref<AudioClip> m_voice;
+    std::optional<BgmVolumeChangeScope> m_quiet; // until the battle is over, with which its effects go
 };
 
 }
