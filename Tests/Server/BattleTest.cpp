@@ -238,7 +238,7 @@ TEST_F(ServerBattle, TheFoxNamesWhatWouldHaveHelpedMost)
         std::tie(side.party[1].type, side.party[1].init_fatigue) = std::pair(int(one.type), one.fatigue);
         std::tie(side.party[2].type, side.party[2].init_fatigue) = std::pair(int(SMALL), RESTED);
         EXPECT_EQ(WhyHome(sortie, battle), one.text);
-        battle.result->player->party->slot[2].status = BattleData::DEATH;
+        sortie.has_lost_anyone = true;
         EXPECT_EQ(WhyHome(sortie, battle), std::string("swr_broken"));
     }
 }

@@ -6,6 +6,7 @@
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/Encounters.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Server/Rules/Stories.h"
@@ -220,7 +221,54 @@ TEST_F(SortieTest, AStrongEnemysDefeatIsPraisedOnTheWayWhereHeFell)
     EXPECT_FALSE(isPraised());
     post("/sally/homereturn");
     beatStrongEnemy();
+    edit([](Player& player) { player.Get<Sortie>().has_lost_anyone = true; });
+    EXPECT_FALSE(isPraised());
+    post("/sally/homereturn");
+    beatStrongEnemy();
     EXPECT_TRUE(isPraised());
+}
+
+TEST_F(SortieTest, OnceSomebodyHasBrokenTheFoxOnlyLeadsThePartyHome)
+{
+    const auto fightOn = [this](int inSquareId, bool inIsWon, bool inBreaks) {
+        BattleRecord battle {battleThatIs(inIsWon)};
+        edit([&](Player& player) {
+            Sortie& sortie = player.Get<Sortie>();
+            sortie.square_id = inSquareId;
+            MeetEnemy(player, sortie, SquareOf(sortie).next.empty());
+            if (const Sword& last = *MembersOf(player, 1).back(); inBreaks) {
+                RPlayerResultSlot& slot = battle.result->player->party->slot[Party::SIZE];
+                slot.serial_id = last.serial_id;
+                slot.sword_id = last.sword_id;
+                slot.status = BattleData::DEATH;
+            }
+            const Encounter enemy = PendingEncounter(player);
+            ConcludeEncounter(player, enemy, StakesOf(player, enemy), battle);
+        });
+        return battle.info;
+    };
+    struct Case {
+        const char* wayHome;
+        int era, map;
+        std::function<std::vector<RInfoForSituation>()> go;
+    };
+    for (const Case& one : {Case {"a defeat", 1, 1, [&] { return fightOn(4, false, false); }},
+                            Case {"a leader who flees", 6, 4, [&] { return fightOn(8, true, false); }},
+                            Case {"a dead end", 2, 4, [&] {
+                                      edit([](Player& player) {
+                                          player.Get<Sortie>().square_id = 7;
+                                          player.Luck().state = 9; // throws odd numbers, which lead astray
+                                      });
+                                      return post<SallyForwardApi>("/sally/forward").info;
+                                  }}}) {
+        begin("newcomer", "cleared 6 3");
+        setOut(one.era, one.map);
+        EXPECT_TRUE(fightOn(2, true, true).empty()) << "the party goes on";
+        const std::vector<RInfoForSituation> words = one.go();
+        ASSERT_EQ(words.size(), 1u) << one.wayHome;
+        EXPECT_EQ(words.front().file_name, std::vector<std::string> {"swr_broken"}) << one.wayHome;
+        EXPECT_FALSE(isAway());
+    }
 }
 
 TEST_F(SortieTest, LeadersOfTheFarmlandLeaveTheSeasonsCrops)

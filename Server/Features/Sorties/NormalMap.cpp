@@ -182,7 +182,7 @@ SallyStartupApi startUp(Call& ioCall)
     return reply;
 }
 
-Maybe<SallyForwardApi::RPowerful> warnOfPowerful(Player& ioPlayer, const Maybe<Encounter>& inEnemy)
+Maybe<SallyForwardApi::RPowerful> warnOfPowerful(Player& ioPlayer, const Maybe<Encounter>& inEnemy, bool inCanPraise)
 {
     PowerfulWarnings& warnings = ioPlayer.Get<PowerfulWarnings>();
     if (inEnemy && inEnemy->is_powerful) {
@@ -190,7 +190,7 @@ Maybe<SallyForwardApi::RPowerful> warnOfPowerful(Player& ioPlayer, const Maybe<E
         const bool isFirst = AddOnce(warnings.maps, MapKey(inEnemy->episode_id, inEnemy->field_id));
         return SallyForwardApi::RPowerful {.status = status, .is_appear = true, .is_first = isFirst};
     }
-    if (warnings.victories == 0 || std::exchange(warnings.has_praised, true))
+    if (!inCanPraise || warnings.victories == 0 || std::exchange(warnings.has_praised, true))
         return {};
     return SallyForwardApi::RPowerful {.status = PowerfulWarnings::DRIVEN_OFF, .is_first = true};
 }
@@ -198,14 +198,15 @@ Maybe<SallyForwardApi::RPowerful> warnOfPowerful(Player& ioPlayer, const Maybe<E
 SallyForwardApi forward(Call& ioCall)
 {
     Player& player = ioCall.player;
+    const Sortie& sortie = player.Get<Sortie>();
+    const bool hasLostAnyone = sortie.has_lost_anyone; // the last step ends the sortie
     SallyForwardApi reply;
     StepForward(player, SortieKind::Normal, reply);
-    const Sortie& sortie = player.Get<Sortie>();
-    reply.powerful = warnOfPowerful(player, sortie.encounter);
+    reply.powerful = warnOfPowerful(player, sortie.encounter, !hasLostAnyone);
     if (sortie.encounter && sortie.encounter->is_boss)
         openScenes(player, sortie, SCENE_AT_HOME, reply);
     if (reply.is_finish && !sortie.encounter)
-        reply.info.push_back(FoxSays(Fox::BattleResultTelopAfter, "swr_dead_end"));
+        reply.info.push_back(FoxSays(Fox::BattleResultTelopAfter, hasLostAnyone ? "swr_broken" : "swr_dead_end"));
     return reply;
 }
 

@@ -86,8 +86,7 @@ void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::
 
 const char* WhyHome(const Sortie& inSortie, const BattleBattleApi& inBattle)
 {
-    const auto isBroken = [](const auto& entry) { return entry.second.status == BattleData::DEATH; };
-    if (std::ranges::any_of(inBattle.result->player->party->slot, isBroken))
+    if (inSortie.has_lost_anyone)
         return "swr_broken";
     if (IsWon(inBattle))
         return "swr_leader_hurt";
@@ -116,9 +115,15 @@ void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Sta
     if (IsWon(ioBattle) && inEncounter.is_boss)
         AddTally(ioPlayer, Tally::BossVictories);
 
+    const auto isBroken = [](const auto& entry) { return entry.second.status == BattleData::DEATH; };
+    ioPlayer.Get<Sortie>().has_lost_anyone |= std::ranges::any_of(ioBattle.result->player->party->slot, isBroken);
     const Sortie sortie = ioPlayer.Get<Sortie>();
-    EncounterEnd end =
-        EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle), WhyHome(sortie, ioBattle));
+    const char* const whyHome = WhyHome(sortie, ioBattle);
+    EncounterEnd end = EndEncounter(ioPlayer, IsWon(ioBattle), MustGoHome(ioPlayer, ioBattle), whyHome);
+    if (sortie.has_lost_anyone) {
+        for (RInfoForSituation& words : end.info)
+            words.file_name = {whyHome};
+    }
     ioBattle.image_id = inEncounter.image_id;
     ioBattle.weather_effect = inEncounter.weather;
     ioBattle.finish = end.finish;

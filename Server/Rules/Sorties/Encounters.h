@@ -16,7 +16,7 @@ Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormat
 Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter);
 void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult); // or none
 // The fox's text for a party that has to turn back: after a defeat, what would have helped most, but no advice when
-// somebody has broken. The sortie is as it was before the battle.
+// somebody has broken on the way. The sortie still has the enemy whom it has met.
 const char* WhyHome(const Sortie& inSortie, const BattleBattleApi& inBattle);
 // Books it with the castle, with the map, and by the rules of its event.
 void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Stakes& inStakes, BattleRecord& ioBattle);

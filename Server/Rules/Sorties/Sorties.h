@@ -65,10 +65,11 @@ struct Sortie {
     Maybe<Encounter> encounter;
     Maybe<ControllerSally::RScout> scout; // what the party has seen of that
     int newcomer = 0;                     // the serial id of a guest who has come for this battle
+    bool has_lost_anyone = false;         // somebody has broken: the fox neither cheers nor gives advice any more
 
     RECORD(Sortie, kind, episode_id, field_id, party_no, exp_rate, layer_id, board, difficulty, image_id, fatigue,
            powerful_percent, enemy_formation_id, has_ogres, finds, outlasts_login, ends_at, relieved, beaten, square_id,
-           history, encounter, scout, newcomer)
+           history, encounter, scout, newcomer, has_lost_anyone)
 };
 
 // The map's share of a battle's reply.
