@@ -36,6 +36,8 @@ void spring(float& ioPlace, float& ioSpeed, float inEnd, float inSeconds, float 
 // What can't be seen is no gap: rounding must not keep the content moving.
 constexpr float LEAST_GAP = 0.01f;
 
+constexpr float ROLLING = 100; // pixels a second, from which on a touch is meant to stop the list
+
 // By how much the content misses the view's edges along one axis, if it moves first. What is smaller than the view
 // stands at its beginning.
 float gap(float inContentMin, float inContentMax, float inViewMin, float inViewMax, bool inBeginsAtMax)
@@ -195,7 +197,12 @@ ScrollView* ScrollView::viewAround(const PointerEvent& inEvent) const
     return nullptr;
 }
 
-void ScrollView::OnPotentialDrag(PointerEvent& inEvent) { StopMovement(); }
+void ScrollView::OnPotentialDrag(PointerEvent& inEvent)
+{
+    if (m_velocity.Length() > ROLLING)
+        inEvent.isClickPossible = false;
+    StopMovement();
+}
 
 void ScrollView::OnBeginDrag(PointerEvent& inEvent)
 {
@@ -264,7 +271,9 @@ void ScrollView::glide(float inSeconds)
         position = before + missing;
         m_velocity = {};
     }
-    if (position != before)
+    if ((position - before).Length() < LEAST_GAP)
+        m_velocity = {}; // at its end it stands still
+    else
         setContentPosition(position);
 }
 
@@ -278,7 +287,7 @@ void ScrollView::lateUpdate()
     const bool wasMovedLast = std::exchange(m_isLetGo, false) && way != Vec2::ZERO;
     const bool isHeld = m_isDragging || wasMovedLast;
     if (isHeld && m_hasInertia && seconds > 0)
-        m_velocity = m_throwVelocity = Lerp(m_velocity, way / seconds, std::min(seconds * 10, 1.f));
+        m_velocity = m_throwVelocity = Lerp(m_velocity, way / seconds, std::min(seconds * 20, 1.f));
     if (!isHeld && seconds > 0 && (m_velocity != Vec2::ZERO || gapAfter({}) != Vec2::ZERO))
         glide(seconds);
 

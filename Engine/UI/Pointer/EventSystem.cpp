@@ -294,8 +294,13 @@ void EventSystem::press(PointerEvent& inEvent)
     // Set before anybody is told: a listener may want to change it.
     GameObject* const pressable = listenerAbove<IPointerDown>(under);
     inEvent.pressed = pressable ? pressable : clickable;
-    tell(pressable, &IPointerDown::OnPointerDown, inEvent);
+    // A list that still rolls wants the touch for itself.
     tell(inEvent.dragged.Get(), &IPotentialDrag::OnPotentialDrag, inEvent);
+    // Who moves with the finger himself feels the press all the same.
+    if (inEvent.isClickPossible || inEvent.pressed == inEvent.dragged)
+        tell(pressable, &IPointerDown::OnPointerDown, inEvent);
+    else
+        inEvent.pressed = {};
 }
 
 void EventSystem::move(PointerEvent& inEvent)

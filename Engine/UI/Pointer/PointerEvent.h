@@ -52,7 +52,7 @@ struct IPointerClick {
     virtual ~IPointerClick() = default;
     virtual void OnPointerClick(PointerEvent& inEvent) = 0;
 };
-// A press that may become a drag.
+// A press that may become a drag. It is told before anybody hears of the press, and may forbid that it clicks.
 struct IPotentialDrag {
     virtual ~IPotentialDrag() = default;
     virtual void OnPotentialDrag(PointerEvent& inEvent) = 0;

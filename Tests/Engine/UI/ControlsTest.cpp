@@ -7,6 +7,7 @@
 #include "Engine/UI/Controls/Scrollbar.h"
 #include "Engine/UI/Controls/Slider.h"
 #include "Engine/UI/Controls/Toggle.h"
+#include "Engine/UI/Pointer/PointerStreams.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {
@@ -169,6 +170,50 @@ TEST(ScrollView, GoesOnAfterAFlickWhoseLastMovementComesWithItsEnd)
     const float released = list.content->AnchoredPosition().y;
     stage.Pass(2);
     EXPECT_GT(list.content->AnchoredPosition().y, released + 50);
+}
+
+TEST(ScrollView, ATouchThatStopsItPressesNothing)
+{
+    Stage stage;
+    const List list = makeList("List", MakeCanvas(), {0, 0, 200, 200}, {200, 3000}, true);
+    int presses = 0;
+    Button& row = makeControl<Button>("Row", *list.content, {0, 0, 200, 3000});
+    PointerStreams::Of(row.GetGameObject()).Down().Subscribe(row, [&presses](const PointerEvent&) { ++presses; });
+    row.Clicked().Subscribe(row, [&presses](Unit) { ++presses; });
+
+    stage.Drag("List", {0, 80}, 0.1);
+    presses = 0;
+    stage.Tap("List");
+    EXPECT_EQ(presses, 0);
+    EXPECT_EQ(list.view->Velocity(), (Vec2()));
+    stage.Tap("List");
+    EXPECT_EQ(std::exchange(presses, 0), 2);
+
+    for (const ScrollMovement movement : {ScrollMovement::Clamped, ScrollMovement::Elastic}) {
+        list.view->SetMovement(movement);
+        list.view->SetVerticalPosition(0.01f);
+        stage.Drag("List", {0, 80}, 0.05);
+        stage.Pass(0.5);
+        presses = 0;
+        stage.Tap("List");
+        EXPECT_EQ(presses, 2) << "at its end it stands still";
+    }
+}
+
+TEST(ScrollView, StaysWhereAFingerHasHeldIt)
+{
+    Stage stage;
+    const List list = makeList("List", MakeCanvas(), {0, 0, 200, 200}, {200, 1000}, true);
+    stage.Press("List");
+    for (int step = 1; step <= 6; ++step) {
+        Input::Post({.kind = InputEvent::Kind::Move, .position = Screen::Size() / 2 + Vec2 {0, 15.f * float(step)}});
+        stage.Frame();
+    }
+    stage.Pass(0.2);
+    const float held = list.content->AnchoredPosition().y;
+    Input::Post({.kind = InputEvent::Kind::Up, .position = Screen::Size() / 2 + Vec2 {0, 90}});
+    stage.Pass(1);
+    EXPECT_NEAR(list.content->AnchoredPosition().y, held, 10);
 }
 
 TEST(ScrollView, HandsOnWhatItDoesNotScroll)

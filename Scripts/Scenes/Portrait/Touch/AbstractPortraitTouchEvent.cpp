@@ -42,10 +42,10 @@ void AbstractPortraitTouchEvent::OnPointerDown(PointerEvent& inEvent)
     m_onMovementSubject.Send(this);
 }
 
-// Two fingers have no tap to be told from.
+// Two fingers have no tap to be told from. This one isn't among them yet.
 void AbstractPortraitTouchEvent::OnPotentialDrag(PointerEvent& inEvent)
 {
-    if (m_fingers.size() > 1)
+    if (!m_fingers.empty())
         inEvent.isWaitingForThreshold = false;
 }
 
