@@ -231,8 +231,10 @@ bool Stage::CanTap(std::string_view inName)
     Canvas::FitAll();
     Layout::ArrangeAll();
     std::string whyNot;
-    return std::ranges::any_of(activeOnes(inName),
-                               [&](GameObject* object) { return openPointOf(*object, whyNot).has_value(); });
+    return std::ranges::any_of(activeOnes(inName), [&](GameObject* object) {
+        const std::optional<Vec2> point = openPointOf(*object, whyNot);
+        return point && !EventSystem::IsSecondTap(*point);
+    });
 }
 
 bool Stage::CanSee(std::string_view inName)
@@ -243,7 +245,7 @@ bool Stage::CanSee(std::string_view inName)
 
 void Stage::Press(std::string_view inName)
 {
-    m_finger = findOpenPoint(inName);
+    Until([&] { return !EventSystem::IsSecondTap(m_finger = findOpenPoint(inName)); });
     Input::Post({.kind = InputEvent::Kind::Down, .position = m_finger});
     Frame();
 }

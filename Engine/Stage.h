@@ -49,7 +49,8 @@ public:
     void OutrunWorkers() { m_isOutrunningWorkers = true; }
 
     // What a person does and sees. Things go by their names, or by a part of their path: "QuitPopup/YesButton".
-    // Throws when there is no such thing, when it can't be seen, or when something covers it.
+    // Throws when there is no such thing, when it can't be seen, or when something covers it. Whoever wants something
+    // else than what he has just tapped takes his time.
     void Tap(std::string_view inName);
     void TapWithinOneFrame(std::initializer_list<std::string_view> inNames); // one after the other
     void Press(std::string_view inName);

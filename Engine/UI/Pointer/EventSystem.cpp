@@ -19,7 +19,12 @@ struct Pointer {
     PointerEvent event;
     bool isDown = false;
     std::vector<Ref<GameObject>> entered; // from the inside out
-    Ref<GameObject> lastClicked;
+};
+
+struct Click {
+    Ref<GameObject> object;
+    Vec2 position;
+    double time;
 };
 
 struct State {
@@ -30,6 +35,7 @@ struct State {
     std::vector<Key> heldKeys;
     std::vector<Key> usedKeys; // until their release
     Vec2 lastPosition;
+    std::optional<Click> lastClick;
     Ref<GameObject> selected;
     float dragThreshold = 10;
 };
@@ -128,6 +134,21 @@ void EventSystem::Select(GameObject* inObject)
     tellSelection(before, false);
     if (Selected() == inObject)
         tellSelection(inObject, true);
+}
+
+bool EventSystem::IsSecondTap(Vec2 inPixel)
+{
+    const std::optional<Click>& last = s_events->lastClick;
+    const float fingertip = 2 * s_events->dragThreshold;
+    // If what came took long to make, the press has waited for the whole last frame.
+    if (!last || Time::Now() - Time::UnscaledDelta() - last->time >= DOUBLE_CLICK_SECONDS
+        || (inPixel - last->position).Length() >= fingertip)
+        return false;
+    const auto clickableAt = [](Vec2 pixel) { return listenerAbove<IPointerClick>(ObjectAt(pixel)); };
+    const GameObject* const meant = last->object.Get();
+    const GameObject* const met = clickableAt(inPixel);
+    // Of two small neighbours that both stay, each has its own tap.
+    return met && met != meant && (!meant || clickableAt(last->position) != meant);
 }
 
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
@@ -277,7 +298,7 @@ void EventSystem::press(PointerEvent& inEvent)
 {
     inEvent.pressPosition = inEvent.position;
     inEvent.isDragging = false;
-    inEvent.isClickPossible = true;
+    inEvent.isClickPossible = !IsSecondTap(inEvent.position);
     inEvent.isWaitingForThreshold = true;
     hover(inEvent, ObjectAt(inEvent.position));
     if (listenerAbove<ISelect>(inEvent.under.Get()) != Selected())
@@ -285,9 +306,9 @@ void EventSystem::press(PointerEvent& inEvent)
 
     GameObject* const under = inEvent.under.Get();
     GameObject* const clickable = listenerAbove<IPointerClick>(under);
-    const Pointer& pointer = s_events->pointers[inEvent.pointer];
+    const std::optional<Click>& last = s_events->lastClick;
     const bool isRepeated =
-        clickable && pointer.lastClicked == clickable && Time::Now() - inEvent.pressTime < DOUBLE_CLICK_SECONDS;
+        clickable && last && last->object == clickable && Time::Now() - inEvent.pressTime < DOUBLE_CLICK_SECONDS;
     inEvent.clickCount = isRepeated ? inEvent.clickCount + 1 : 1;
     inEvent.pressTime = Time::Now();
     inEvent.dragged = listenerAbove<IDrag>(under);
@@ -330,7 +351,7 @@ void EventSystem::release(PointerEvent& inEvent, bool inIsCancelled)
     GameObject* const under = inEvent.under.Get();
     GameObject* const clicked = listenerAbove<IPointerClick>(under);
     if (clicked && inEvent.isClickPossible && inEvent.pressed == clicked) {
-        s_events->pointers[inEvent.pointer].lastClicked = clicked;
+        s_events->lastClick = {clicked, inEvent.position, Time::Now()};
         tell(clicked, &IPointerClick::OnPointerClick, inEvent);
     } else if (inEvent.isDragging) {
         tellAbove(under, &IDrop::OnDrop, inEvent);

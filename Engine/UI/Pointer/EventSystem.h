@@ -15,6 +15,10 @@ public:
     static GameObject* Selected();
     static void Select(GameObject* inObject); // none: nothing is selected
 
+    // Whether a press there, in pixels, would be the second half of a double tap whose first half has put something
+    // else under the finger. It was meant for what was there before, and clicks nothing.
+    static bool IsSecondTap(Vec2 inPixel);
+
     // How far a press must move, in pixels, to become a drag.
     static void SetDragThreshold(float inPixels);
 

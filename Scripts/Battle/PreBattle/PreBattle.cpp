@@ -16,7 +16,6 @@
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/InputLock.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
@@ -164,7 +163,6 @@ void PreBattle::selectFormation(FormationId inId)
     if (previous != FormationId::UNKNOWN)
         entryOf(previous).SelectToggle->SetOn(false);
     showSelection();
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would begin the battle
 }
 
 std::string PreBattle::hint() const

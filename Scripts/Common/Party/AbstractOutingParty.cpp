@@ -15,7 +15,6 @@
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/Widgets/Buttons/StartButtonWithWarningIcon.h"
 
 namespace Morvek {
@@ -41,7 +40,6 @@ void AbstractOutingParty::OpenParty()
     updateStatus();
     updateRightSideButtons(); // the party that was shown last may have set out
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would set out
 }
 
 PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(PartyPlace inParty) const

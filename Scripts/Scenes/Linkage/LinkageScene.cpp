@@ -6,7 +6,6 @@
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Linkage/LinkageSceneModel.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/System/Storage/GameDataManager.h"
 
 namespace Morvek {
@@ -88,7 +87,6 @@ void LinkageScene::changeActivePage(LinkagePageType inFrom, LinkagePageType inTo
 {
     pageOf(inFrom)->GetGameObject().SetActive(false);
     pageOf(inTo)->GetGameObject().SetActive(true);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it was meant for the page before
 }
 
 void LinkageScene::onReturnButton()

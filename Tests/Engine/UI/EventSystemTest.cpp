@@ -112,6 +112,56 @@ TEST(EventSystem, DragsBeginBeyondTheThreshold)
     EXPECT_EQ(heard(), "Card scroll");
 }
 
+TEST(EventSystem, ADoubleTapIsForWhatItsFirstHalfMet)
+{
+    struct Case {
+        const char* what;
+        enum { Stays, Goes, IsCovered } first;
+        float way;    // from the first tap to the second
+        double pause; // between them
+        double frame; // in which the second came
+        const char* clicked;
+    };
+    constexpr double QUICK = 1.0 / 60;
+    for (const Case& one : {
+             Case {"the same again", Case::Stays, 0, 0.1, QUICK, "First"},
+             {"its neighbour", Case::Stays, 15, 0.1, QUICK, "Neighbour"},
+             {"what was behind it", Case::Goes, 0, 0.1, QUICK, ""},
+             {"what came over it", Case::IsCovered, 5, 0.1, QUICK, ""},
+             {"what took long to make", Case::Goes, 0, 0.1, 0.5, ""},
+             {"what could be seen meanwhile", Case::Goes, 0, 0.35, QUICK, "Back"},
+             {"another place", Case::Goes, 25, 0.1, QUICK, "Back"},
+         }) {
+        SCOPED_TRACE(one.what);
+        Stage stage;
+        Canvas& canvas = MakeCanvas();
+        const auto make = [&canvas](std::string name, Rect place) -> GameObject& {
+            GameObject& box = MakeBox(std::move(name), canvas, place).GetGameObject();
+            box.AddComponent<ClickEar>();
+            return box;
+        };
+        make("Back", {0, 0, 200, 100});
+        GameObject& first = make("First", {0, 0, 20, 20});
+        if (one.first == Case::Stays)
+            make("Neighbour", {15, 0, 10, 20});
+        stage.Tap("First");
+        if (one.first == Case::Goes)
+            DestroyNow(&first);
+        else if (one.first == Case::IsCovered)
+            make("Cover", {0, 0, 200, 100});
+        stage.Pass(one.pause);
+        heard();
+        const Vec2 place = Screen::Size() / 2 + Vec2 {one.way, 0};
+        post(Kind::Down, place);
+        FrameLoop::TurnByHand(one.frame);
+        post(Kind::Up, place);
+        stage.Frame();
+        const std::string told = heard();
+        EXPECT_EQ(told.contains("click"), *one.clicked != 0) << told;
+        EXPECT_TRUE(told.contains(one.clicked)) << told;
+    }
+}
+
 // Counts fingers as they come and go, and writes down how far two are apart.
 class FingerEar final : public Component, public IPointerDown, public IPointerUp, public IPotentialDrag, public IDrag {
     COMPONENT(FingerEar, Component)

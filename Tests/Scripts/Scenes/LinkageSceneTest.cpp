@@ -100,9 +100,9 @@ TEST_F(LinkageSceneTest, ANewPlayerTakesOverACastle)
     stage.Tap("DecideButton");
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CloseButton"); }));
     stage.Pass(0.1);
-    EXPECT_TRUE(stage.Manager().GetIsWallMaskLocked()) << "the second of two quick taps would skip the page";
+    EXPECT_FALSE(stage.CanTap("CloseButton")) << "the second of two quick taps would skip the page";
     stage.Pass(0.3);
-    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
+    EXPECT_TRUE(stage.CanTap("CloseButton"));
     stage.Picture("linkage-4-complete");
     EXPECT_EQ(GameDataManager::LoadUserData("sp_id"), "31");
     EXPECT_EQ(GameDataManager::LoadUserData("passwd"), "new");

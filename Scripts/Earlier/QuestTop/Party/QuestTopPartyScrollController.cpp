@@ -14,7 +14,6 @@
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/InputLock.h"
-#include "Scripts/System/SecondTap.h"
 
 namespace Morvek {
 
@@ -125,7 +124,6 @@ void QuestTopPartyScrollController::Show(Shared<IPartyStatusCheckable> inPartySt
         m_backActionId = MorvekHistoryManager::PushAction([self = Ref(this)] { self->Hide(); });
     UpdatePage(-1);
     slide(true, DestroyToken()).Forget();
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would set out
 }
 
 void QuestTopPartyScrollController::Hide()

@@ -7,7 +7,6 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/System/InputLock.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
@@ -68,7 +67,6 @@ void KoikoiSelect::choose(KoikoiToggle& inOption)
     m_selectFrame->GetGameObject().SetActive(true);
     m_currentSelectedType = inOption.Type();
     setText(m_currentSelectedType);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would decide
 }
 
 void KoikoiSelect::decide()

@@ -8,7 +8,6 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
@@ -85,7 +84,6 @@ void NextCardSelect::select(GameObject& inCardGO, int inSquareId, const std::vec
     putOn(m_selectFrameImage->GetGameObject(), inCardGO, SELECT_MARGIN);
     putOn(m_selectAreaButton->GetGameObject(), inCardGO, 0);
     SetHighlightActive(inHandTypes, inHands);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would go there
 }
 
 void NextCardSelect::cancel(const Hands& inHands)

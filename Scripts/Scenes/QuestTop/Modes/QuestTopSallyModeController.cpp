@@ -13,7 +13,6 @@
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/Widgets/Toggles/MorvekTab.h"
 
 namespace Morvek {
@@ -57,7 +56,6 @@ void QuestTopSallyModeController::listenToEpisodes(SallyMode inMode)
     answer(view.OnPressEpisodeDecideObservable(), [this, inMode] {
         UpdateField(m_model->GetEpisodeViewFieldId(inMode));
         m_decideEpisodeSubject.Send();
-        SecondTap::Ignore(DestroyToken()).Forget(); // it would take a map unread
     });
     answer(view.OnPressSelectEpisodeObservable(), [this, inMode](const Shared<EpisodeItemData>& episode) {
         m_model->SetEpisodeData(inMode, episode);

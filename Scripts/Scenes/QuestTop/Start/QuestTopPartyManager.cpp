@@ -13,7 +13,6 @@
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/SecondTap.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Buttons/StartButtonWithWarningIcon.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
@@ -49,7 +48,6 @@ void QuestTopPartyManager::OpenParty(int inFatigue, int inExpRate, EventRules in
     MorvekHistoryManager::PushAction([self = Ref(this)] { self->m_onPressReturnButtonSubject.Send(); });
     updateStatus();
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would set out
 }
 
 void QuestTopPartyManager::SetExpRate(int inPercent)

@@ -9,7 +9,6 @@
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/System/SecondTap.h"
 
 namespace Morvek {
 
@@ -112,7 +111,6 @@ void StorySwordSelectPopup::openConfirmationContent()
     m_annotationText->SetText(Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION.Text()
                               + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);
-    SecondTap::Ignore(DestroyToken()).Forget(); // it would confirm
 }
 
 void StorySwordSelectPopup::openWarningContent() { showPage(m_warningContent); }
