@@ -254,7 +254,8 @@ void PageScrollRect::OnBeginDrag(PointerEvent& inEvent)
     if (!inEvent.IsPrimary())
         return;
     m_dragBegun.Send(inEvent);
-    if (!checkIfWeCanUse())
+    const Vec2 way = inEvent.position - inEvent.pressPosition;
+    if (!checkIfWeCanUse() || std::abs(way.x) <= std::abs(way.y))
         return;
     m_isFollowingDrag = true;
     m_dragWay = m_dragSpeed = 0;

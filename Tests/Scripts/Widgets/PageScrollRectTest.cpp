@@ -55,17 +55,17 @@ protected:
     }
     std::string tell() { return std::exchange(told, {}); }
     // A finger that rests before it lifts, or doesn't.
-    void drag(float inWay, bool inRests)
+    void drag(float inWay, bool inRests, float inWayUp = 0)
     {
         const Vec2 start {500, 300};
         Input::Post({.kind = InputEvent::Kind::Down, .position = start});
         for (int i = 1; i <= 10; ++i) {
-            Input::Post({.kind = InputEvent::Kind::Move, .position = start + Vec2 {inWay * float(i) / 10, 0}});
+            Input::Post({.kind = InputEvent::Kind::Move, .position = start + Vec2 {inWay, inWayUp} * (float(i) / 10)});
             stage.Frame();
         }
         if (inRests)
             stage.Pass(0.5);
-        Input::Post({.kind = InputEvent::Kind::Up, .position = start + Vec2 {inWay, 0}});
+        Input::Post({.kind = InputEvent::Kind::Up, .position = start + Vec2 {inWay, inWayUp}});
         stage.Pass(0.5);
     }
 
@@ -86,6 +86,8 @@ TEST_F(PageScrollRectTest, TurnsByAFinger)
     EXPECT_EQ(tell(), "") << "no page follows the last one";
     drag(400, true);
     EXPECT_EQ(tell(), "1! ") << "a long drag turns";
+    drag(-100, false, -150);
+    EXPECT_EQ(tell(), "") << "a drag down turns nothing";
 
     pages->SetCanShowDraggingAnimation(false);
     drag(-100, false);
