@@ -76,15 +76,19 @@ void Slider::show()
         m_handle->SetAnchors({from, min.y}, {to, max.y});
 }
 
+// Which may take touches beyond its edges.
+bool Slider::isOnHandle(const PointerEvent& inEvent) const
+{
+    return inEvent.under && inEvent.under->IsWithin(m_handle->GetGameObject());
+}
+
 void Slider::OnPointerDown(PointerEvent& inEvent)
 {
     Selectable::OnPointerDown(inEvent);
     if (!IsInteractable())
         return;
-    const Vec2 point = Canvas::PointIn(*m_handle, inEvent.position);
-    const Rect& handle = m_handle->GetRect();
-    const bool isHeld = handle.Contains(point);
-    m_grip = isHeld ? point - handle.Centre() : Vec2();
+    const bool isHeld = isOnHandle(inEvent);
+    m_grip = isHeld ? Canvas::PointIn(*m_handle, inEvent.position) - m_handle->GetRect().Centre() : Vec2();
     if (!isHeld)
         followPointer(inEvent);
 }

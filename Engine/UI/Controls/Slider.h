@@ -39,6 +39,7 @@ protected:
     void onEnable() override;
     void show();
     virtual float handleSize() const { return 0; } // 0 to 1 of the way; 0: the handle has a size of its own
+    bool isOnHandle(const PointerEvent& inEvent) const;
 
 private:
     void set(float inValue, bool inIsTold);

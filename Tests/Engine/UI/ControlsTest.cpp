@@ -7,7 +7,9 @@
 #include "Engine/UI/Controls/Scrollbar.h"
 #include "Engine/UI/Controls/Slider.h"
 #include "Engine/UI/Controls/Toggle.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Pointer/PointerStreams.h"
+#include "Engine/Views/Views.h"
 #include "Tests/Engine/UI/Scenery.h"
 
 namespace Engine {
@@ -259,6 +261,37 @@ TEST(ScrollView, ScrollbarsShowAndMoveIt)
     list.content->SetSizeDelta({200, 100});
     stage.Frame(2);
     EXPECT_FALSE(bar.GetGameObject().IsActive());
+}
+
+constexpr const char* LIST_WITH_BAR = R"(
+Canvas
+  ScrollView  List  size=200x200 content=Rows verticalScrollbar=Bar
+    Image  Rows  left=0 right=0 top=0 height=2000
+    Scrollbar  Bar  right=0 top=0 bottom=0 width=8 direction=BottomToTop handle=Handle
+      Image  Bed     fill touchPadding=-16,0,0,0
+      Image  Handle  fill touchPadding=-16,0,0,0
+)";
+
+TEST(Scrollbar, AThumbBesideItsHandleMovesTheList)
+{
+    Stage stage;
+    GameObject& view = Views::Read(LIST_WITH_BAR, "List", AssetReferences([](auto, const auto&) { return nullptr; }));
+    const ScrollView& list = *Clone(view).GetComponentInChildren<ScrollView>();
+    DestroyNow(&view);
+    stage.Frame();
+    const float top = list.Content().AnchoredPosition().y;
+    stage.Drag("Bed", {0, 60}, 0.1);
+    EXPECT_NEAR(list.Content().AnchoredPosition().y, top + 60, 20);
+    stage.Tap("Bed");
+    const float place = list.Content().AnchoredPosition().y;
+    const Vec2 edge = Screen::Size() / 2 + Vec2 {82, 90}; // of what the handle takes
+    ASSERT_EQ(EventSystem::ObjectAt(edge)->Name(), "Handle");
+    Input::Post({.kind = InputEvent::Kind::Down, .position = edge});
+    stage.Frame();
+    EXPECT_EQ(list.Content().AnchoredPosition().y, place);
+    Input::Post({.kind = InputEvent::Kind::Move, .position = edge - Vec2 {0, 90}});
+    stage.Frame();
+    EXPECT_NEAR(list.NormalizedPosition().y, 0.5, 0.05);
 }
 
 }
