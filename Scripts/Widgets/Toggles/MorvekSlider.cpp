@@ -63,12 +63,6 @@ void MorvekSlider::listenTo(Button& inButton, float inStep)
     });
 }
 
-void MorvekSlider::OnPointerDown(PointerEvent& inEvent)
-{
-    m_valueBeforePress = Value();
-    Slider::OnPointerDown(inEvent);
-}
-
 // The handle sounds once, when it is let go: a volume is heard as it was chosen.
 void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
 {
@@ -77,16 +71,36 @@ void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
         MorvekSoundManager::PlaySelectionSe();
 }
 
-// A finger that trembles on one of its buttons doesn't move the handle. A list that still glides stops, or its row
-// would go on counting for another record.
+ScrollView* MorvekSlider::listAround() const
+{
+    ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>();
+    return list && list->IsVertical() ? list : nullptr;
+}
+
 void MorvekSlider::OnPotentialDrag(PointerEvent& inEvent)
 {
-    if (ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>())
-        list->StopMovement();
-    if (inEvent.pressed == &GetGameObject())
-        Slider::OnPotentialDrag(inEvent);
-    else
-        inEvent.dragged = nullptr;
+    m_valueBeforePress = Value();
+    ScrollView* const list = listAround();
+    if (!list)
+        return Slider::OnPotentialDrag(inEvent);
+    list->OnPotentialDrag(inEvent);
+    if (!inEvent.isClickPossible)
+        inEvent.dragged = &list->GetGameObject();
+}
+
+void MorvekSlider::OnBeginDrag(PointerEvent& inEvent)
+{
+    const bool isOnButton = inEvent.pressed != &GetGameObject();
+    const bool isHeld = isOnButton && Time::Now() - inEvent.pressTime > HOLD_SECONDS;
+    const Vec2 way = inEvent.position - inEvent.pressPosition;
+    ScrollView* const list = listAround();
+    if (list && !isHeld && std::abs(way.y) > std::abs(way.x)) {
+        SetValue(m_valueBeforePress);
+        inEvent.dragged = &list->GetGameObject();
+        list->OnBeginDrag(inEvent);
+    } else if (isOnButton) {
+        inEvent.dragged = inEvent.pressed; // a finger that trembles there doesn't move the handle
+    }
 }
 
 void MorvekSlider::update()

@@ -6,12 +6,14 @@
 
 namespace Engine {
 class Button;
+class ScrollView;
 }
 
 namespace Morvek {
 
-// A slider between a minus and a plus button, which step again and again while they are held. View: Controls/Slider.
-class MorvekSlider final : public Slider {
+// A slider between a minus and a plus button, which step again and again while they are held. In a list, a finger that
+// goes up or down scrolls. View: Controls/Slider.
+class MorvekSlider final : public Slider, public IBeginDrag {
     COMPONENT(MorvekSlider, Slider)
 public:
     int ValueByInt() const { return int(Value()); }
@@ -21,9 +23,9 @@ public:
     void SetFixedValue(float inMinValue, float inMaxValue, float inValue);
     void SetGaugeColor(Color inColor);
 
-    void OnPointerDown(PointerEvent& inEvent) override;
     void OnPointerUp(PointerEvent& inEvent) override;
     void OnPotentialDrag(PointerEvent& inEvent) override;
+    void OnBeginDrag(PointerEvent& inEvent) override;
 
 protected:
     void awake() override;
@@ -35,6 +37,7 @@ private:
     void listenTo(Button& inButton, float inStep);
     void step(float inStep);
     void refreshButtons();
+    ScrollView* listAround() const; // that goes up and down
 
     MorvekColorSliderEnum m_sliderTypeEnum = MorvekColorSliderEnum::Empty; // the gauge's colour, unless it is set
     OptionalRef<Button> m_plusButton;

@@ -166,7 +166,17 @@ TEST(MorvekSlider, GoesNotBelowNothingAndCanBeFixed)
     EXPECT_EQ(slider.ValueByInt(), 5);
 }
 
-TEST(MorvekSlider, IsSilentForANewRecordAndHoldsItsListStill)
+TEST(MorvekSlider, IsSilentForANewRecord)
+{
+    ControlStage stage("Controls/Slider Slider");
+    auto& slider = stage.Get<MorvekSlider>("Slider");
+    slider.UpdateSlider(1, 12, 12);
+    const auto& told = stage.Record(slider.Changed());
+    slider.UpdateSlider(1, 4, 2);
+    EXPECT_TRUE(told.empty());
+}
+
+TEST(MorvekSlider, InAListAFingerThatGoesUpScrollsAndChangesNothing)
 {
     ControlStage stage(R"(
 Image  List  size=400x200
@@ -174,20 +184,31 @@ Image  List  size=400x200
   Object  Content  size=400x2000 top=0
     Controls/Slider  Slider  top=10)");
     auto& slider = stage.Get<MorvekSlider>("Slider");
-    slider.UpdateSlider(1, 12, 12);
-    const auto& told = stage.Record(slider.Changed());
-    slider.UpdateSlider(1, 4, 2);
-    EXPECT_TRUE(told.empty());
-
     auto& list = stage.Get<ScrollView>("List");
-    for (const char* part : {"PlusButton", "Handle"}) {
+    slider.UpdateSlider(0, 10, 2);
+    const float top = list.Content().AnchoredPosition().y;
+    for (const char* part : {"PlusButton", "Handle", "Track"}) {
+        SCOPED_TRACE(part);
+        list.SetVerticalPosition(1);
+        stage.Drag(part, {10, 80}, 0.1);
+        EXPECT_EQ(slider.ValueByInt(), 2);
+        EXPECT_GT(list.Velocity().y, 300);
         list.SetVerticalPosition(1);
         stage.Drag("List", {0, 80}, 0.1);
-        ASSERT_GT(list.Velocity().y, 0);
-        stage.Press(part);
-        EXPECT_EQ(list.Velocity().y, 0) << part;
-        stage.Release();
+        list.ShiftContent({0, top - list.Content().AnchoredPosition().y}); // it rolls on
+        stage.Tap(part);
+        EXPECT_EQ(slider.ValueByInt(), 2) << "a touch that stops the list";
+        EXPECT_EQ(list.Velocity().y, 0);
     }
+    list.SetVerticalPosition(1);
+    stage.Drag("Handle", {120, 10});
+    EXPECT_GT(slider.ValueByInt(), 3);
+    EXPECT_EQ(list.NormalizedPosition().y, 1);
+    stage.Press("MinusButton");
+    stage.Pass(1);
+    const int held = slider.ValueByInt();
+    stage.Finger(Move, stage.CentreOf("MinusButton") + Vec2 {0, 60});
+    EXPECT_EQ(slider.ValueByInt(), held) << "whoever holds a button means it";
 }
 
 TEST(MorvekTab, NothingElseIsPressedInTheSameFrame)
