@@ -120,6 +120,28 @@ TEST_F(EnhanceJourney, EachTabOpensAtTheTopOfItsList)
     }
 }
 
+TEST_F(EnhanceJourney, AfterARefiningTheMaterialsKeepTheirPlace)
+{
+    begin("veteran", {.at = MorvekScene::Enhance});
+    settle();
+    tapFirst("TopScrollView", "SelectButton");
+    ScrollView& list = *stage.Find("CompositionContent").GetComponentInChildren<ScrollView>();
+    const float top = list.Content().AnchoredPosition().y;
+    list.SetVerticalPosition(0.5f);
+    settle();
+    const float place = list.Content().AnchoredPosition().y;
+    tap("CompositionContent/SelectButton");
+    tap("CompositionContent/ExecuteButton");
+    watchEffect("OkButton", "Orbit", true);
+    EXPECT_NEAR(list.Content().AnchoredPosition().y, place, 1);
+
+    tap("BackButton");
+    stage.Tap("TopScrollView/SelectButton"); // the same warrior
+    settle();
+    EXPECT_NEAR(list.Content().AnchoredPosition().y, place, 1);
+    EXPECT_GT(std::abs(place - top), 100);
+}
+
 TEST_F(EnhanceJourney, TheOnlySpareSwordIsOfferedToAllButItself)
 {
     begin("veteran");

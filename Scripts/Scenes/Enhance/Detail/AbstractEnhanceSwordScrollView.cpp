@@ -66,11 +66,13 @@ void AbstractEnhanceSwordScrollView::InitializeScrollview()
 
 void AbstractEnhanceSwordScrollView::ResetScrollView(SwordPtr inBaseSword, std::vector<int> inExclusionList)
 {
+    const bool isAnother = !m_curCompositionSword || m_curCompositionSword->SerialId != inBaseSword->SerialId;
     m_curCompositionSword = std::move(inBaseSword);
     m_exclusionList = std::move(inExclusionList);
     ClearMaterial();
     sortData();
-    SetVerticalNormalizedPosition(1);
+    if (isAnother)
+        SetVerticalNormalizedPosition(1);
 }
 
 bool AbstractEnhanceSwordScrollView::isMaterial(const SwordBaseData& inSword) const
