@@ -16,6 +16,8 @@ constexpr float WAY_LEFT = 0.000002f; // of the way after a second
 
 VIEW(ScrollSnap, m_scrollView, m_previousArrow, m_nextArrow, m_panel)
 
+void ScrollSnap::awake() { m_scrollView->SetWheelStep(0); }
+
 int ScrollSnap::PanelCount() const { return int(m_scrollView->Content().GetGameObject().Children().size()); }
 
 void ScrollSnap::GoToPanel(int inPanel)
@@ -77,10 +79,7 @@ void ScrollSnap::lateUpdate()
         m_isDragging = false;
         const float speed = m_scrollView->ThrowVelocity().x;
         const bool isFlicked = m_panel == m_dragStart && std::abs(speed) > FLICK;
-        const int nearest = m_panel;
-        GoToPanel(nearest + (!isFlicked ? 0 : speed > 0 ? -1 : 1));
-        if (m_panel != nearest)
-            m_selecting.Send(m_panel);
+        turn(!isFlicked ? 0 : speed > 0 ? -1 : 1);
     }
     if (m_isGliding && !m_isDragging)
         glide(1 - std::pow(WAY_LEFT, float(Time::Delta())));
@@ -88,6 +87,22 @@ void ScrollSnap::lateUpdate()
         m_previousArrow->SetInteractable(m_panel > 0);
     if (m_nextArrow)
         m_nextArrow->SetInteractable(m_panel + 1 < PanelCount());
+}
+
+void ScrollSnap::turn(int inWay)
+{
+    const int before = m_panel;
+    GoToPanel(before + inWay);
+    if (m_panel != before)
+        m_selecting.Send(m_panel);
+}
+
+// A wheel sends many steps at once, and a trackpad even more.
+void ScrollSnap::OnScroll(PointerEvent& inEvent)
+{
+    const float way = inEvent.wheel.x != 0 ? inEvent.wheel.x : -inEvent.wheel.y;
+    if (way != 0 && PanelCount() > 0 && !IsScrolling() && m_scrollView->IsActiveAndEnabled())
+        turn(way > 0 ? 1 : -1);
 }
 
 void ScrollSnap::followDrag()

@@ -3,6 +3,7 @@
 #include "Engine/Core/Math.h"
 #include "Engine/Scenes/Component.h"
 #include "Engine/Streams/Stream.h"
+#include "Engine/UI/Pointer/PointerEvent.h"
 
 namespace Engine {
 
@@ -10,9 +11,9 @@ class RectTransform;
 class ScrollView;
 class Selectable;
 
-// Makes a horizontal scroll view come to rest with one of its panels in the middle. Panels are the children of the
-// view's content. Arrows that it knows can't be pressed at the end to which they lead.
-class ScrollSnap final : public Component {
+// Makes a horizontal scroll view come to rest with one of its panels in the middle; a wheel turns to the next one.
+// Panels are the children of the view's content. Arrows that it knows can't be pressed at the end to which they lead.
+class ScrollSnap final : public Component, public IScroll {
     COMPONENT(ScrollSnap, Component)
 public:
     int PanelCount() const;
@@ -31,17 +32,21 @@ public:
     // Fingers and the wheel don't move it; code still does.
     void SetLocked(bool inIsLocked);
 
-    // Another is the nearest one during a drag, or is the one that a flick has chosen.
+    void OnScroll(PointerEvent& inEvent) override;
+
+    // Another is the nearest one during a drag, or is the one that a flick or the wheel has chosen.
     const Observable<int>& Selecting() const { return m_selecting; }
     const Observable<int>& Selected() const { return m_selected; } // it sets out for one, by code or after a drag
     const Observable<int>& Centred() const { return m_centred; }   // one has come to rest
 
 protected:
+    void awake() override;
     void lateUpdate() override;
 
 private:
     float wayTo(int inPanel) const; // how far the content has to move
     void followDrag();
+    void turn(int inWay);
     void glide(float inPartOfWay);
 
     Ref<ScrollView> m_scrollView;

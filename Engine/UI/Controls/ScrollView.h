@@ -39,6 +39,7 @@ public:
     bool IsVertical() const { return m_isVertical; }
     void SetAxes(bool inIsHorizontal, bool inIsVertical);
     void SetMovement(ScrollMovement inMovement) { m_movement = inMovement; }
+    void SetWheelStep(float inStep) { m_wheelStep = inStep; }
     void SetInertia(bool inHasInertia) { m_hasInertia = inHasInertia; }
 
     Scrollbar* HorizontalScrollbar() const { return m_horizontalScrollbar.Get(); }

@@ -52,6 +52,28 @@ TEST(ScrollSnap, GainsAndLosesPanelsJumpsAndLocks)
     }
 }
 
+TEST(ScrollSnap, AWheelTurnsToTheNextPanel)
+{
+    Stage stage;
+    ScrollSnap& pager = makePager();
+    pager.JumpToPanel(1);
+    const auto turn = [&](Vec2 wheel) {
+        for (int step = 0; step < 3; ++step) { // as one movement of a hand sends them
+            Input::Post({.kind = InputEvent::Kind::Wheel, .position = Screen::Size() / 2, .wheel = wheel});
+            stage.Frame();
+        }
+        stage.Pass(1);
+        EXPECT_FALSE(pager.IsScrolling());
+        return pager.CentredPanel();
+    };
+    EXPECT_EQ(turn({0, -1}), 2);
+    EXPECT_EQ(turn({0, 1}), 1);
+    EXPECT_EQ(turn({-0.1f, 0}), 0);
+    EXPECT_EQ(turn({0, 1}), 0);
+    pager.SetLocked(true);
+    EXPECT_EQ(turn({0, -1}), 0);
+}
+
 TEST(ScrollSnap, AFingerThatRestsBeyondTheEndTurnsNothing_AndAFlickTellsAtOnce)
 {
     Stage stage;
