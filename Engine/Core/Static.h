@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// State that lives as long as the running game. Every static of the project that changes is declared through
-// this, so that a test starts from nothing: ResetStatics puts them all back to how they were first made.
+// State that lives as long as the running game. What one test could leave behind for the next is declared through this:
+// ResetStatics puts it all back to how it was first made.
 class StaticBase {
 public:
     static void ResetAll();

@@ -45,7 +45,7 @@ struct Refusal : std::runtime_error {
     int status;
 };
 // Refuses unless the condition holds:
-//     Require(IsIdle(player, sword), "the sword is away");
+//     Require(IsAtHome(player, sword), "the sword is away");
 void Require(bool inCondition, std::string_view inReason);
 // The same for what the calendar may have closed since the game showed it, as while the phone slept: the game tells
 // that there is something new, and returns to the title.
