@@ -144,11 +144,15 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
     if (!last || Time::Now() - Time::UnscaledDelta() - last->time >= DOUBLE_CLICK_SECONDS
         || (inPixel - last->position).Length() >= fingertip)
         return false;
-    const auto clickableAt = [](Vec2 pixel) { return listenerAbove<IPointerClick>(ObjectAt(pixel)); };
+    const auto answeringAt = [](Vec2 pixel) {
+        GameObject* const object = ObjectAt(pixel);
+        GameObject* const clickable = listenerAbove<IPointerClick>(object);
+        return clickable ? clickable : listenerAbove<IPointerDown>(object);
+    };
     const GameObject* const meant = last->object.Get();
-    const GameObject* const met = clickableAt(inPixel);
+    const GameObject* const met = answeringAt(inPixel);
     // Of two small neighbours that both stay, each has its own tap.
-    return met && met != meant && (!meant || clickableAt(last->position) != meant);
+    return met && met != meant && (!meant || answeringAt(last->position) != meant);
 }
 
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
