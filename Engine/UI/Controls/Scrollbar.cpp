@@ -16,11 +16,12 @@ void Scrollbar::SetHandleSize(float inSize)
 void Scrollbar::OnPotentialDrag(PointerEvent& inEvent)
 {
     ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>();
+    if (list)
+        list->OnPotentialDrag(inEvent);
     if (!list || isOnHandle(inEvent))
         return Slider::OnPotentialDrag(inEvent);
     inEvent.isClickPossible = false;
     inEvent.dragged = &list->GetGameObject();
-    list->OnPotentialDrag(inEvent);
 }
 
 }

@@ -282,9 +282,8 @@ TEST(Scrollbar, AThumbBesideItsHandleMovesTheList)
     const float top = list.Content().AnchoredPosition().y;
     stage.Drag("Bed", {0, 60}, 0.1);
     EXPECT_NEAR(list.Content().AnchoredPosition().y, top + 60, 20);
-    stage.Tap("Bed");
-    const float place = list.Content().AnchoredPosition().y;
-    const Vec2 edge = Screen::Size() / 2 + Vec2 {82, 90}; // of what the handle takes
+    const float place = list.Content().AnchoredPosition().y; // it still rolls
+    const Vec2 edge = Screen::Size() / 2 + Vec2 {82, 90};    // of what the handle takes
     ASSERT_EQ(EventSystem::ObjectAt(edge)->Name(), "Handle");
     Input::Post({.kind = InputEvent::Kind::Down, .position = edge});
     stage.Frame();
