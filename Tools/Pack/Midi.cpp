@@ -57,7 +57,7 @@ private:
             if (status < 0xf0)
                 readEvent(status, tick);
             else
-                readRemark(status);
+                readRemark(status, tick);
         }
         m_lastTick = std::max(m_lastTick, tick);
     }
@@ -69,18 +69,18 @@ private:
         const int second = kind == Instrument || kind == Pressure ? 0 : next();
         m_events.push_back({double(inTick), kind, inStatus & 0xf, first, second});
     }
-    void readRemark(uint8_t inStatus)
+    void readRemark(uint8_t inStatus, size_t inTick)
     {
         constexpr uint8_t TEMPO = 0x51, METRE = 0x58;
         const uint8_t kind = inStatus == 0xff ? next() : 0;
         const size_t length = shortNumber(), end = m_place + length;
         if (kind == TEMPO) {
             const size_t before = std::exchange(m_microsecondsPerBeat, number(3));
-            m_changesTempo |= before > 0 && before != m_microsecondsPerBeat;
+            m_changesTempo |= inTick > 0 && before != m_microsecondsPerBeat;
         } else if (kind == METRE) { // 6/8 stands there as 6 and 3, since 2 to the third is 8
             const int count = next();
             const double before = std::exchange(m_beatsPerBar, 4.0 * count / (1 << next()));
-            m_changesMetre |= before > 0 && before != m_beatsPerBar;
+            m_changesMetre |= inTick > 0 && before != m_beatsPerBar;
         }
         m_place = end;
     }
