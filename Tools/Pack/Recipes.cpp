@@ -124,7 +124,7 @@ std::string withParts(std::string inText, const std::filesystem::path& inFile)
 }
 
 // What the game reads from the drawing's first element: data-border="24" becomes "border=24,24,24,24".
-std::string settingsOf(const std::string& inSvg)
+std::string settingsOf(const std::string& inSvg, const std::filesystem::path& inFile)
 {
     const size_t start = inSvg.find("<svg");
     const std::string element = inSvg.substr(std::min(start, inSvg.size()), inSvg.find('>', start) - start);
@@ -136,6 +136,10 @@ std::string settingsOf(const std::string& inSvg)
             continue;
         std::string value = element.substr(found + key.size());
         value.resize(std::min(value.find('"'), value.size()));
+        for (const std::string_view number : Engine::Strings::Words(value)) {
+            if (!Engine::Strings::ToFloat(number))
+                throw Mistake(inFile, 0, Engine::Format("data-{}: {} is no number", name, number));
+        }
         std::ranges::replace(value, ' ', ',');
         if (name == "border" && value.find(',') == std::string::npos)
             value = value + ',' + value + ',' + value + ',' + value;
@@ -193,12 +197,7 @@ std::filesystem::path DrawingAt(const std::filesystem::path& inPath)
 
 double Drawing::Scale() const
 {
-    const std::string scale(Engine::AssetFile {.settings = settings}.Setting("scale"));
-    if (scale.empty())
-        return 1;
-    if (const std::optional<float> number = Engine::Strings::ToFloat(scale))
-        return *number;
-    throw BadDrawing(Engine::Format("the scale {} is no number", scale), 0);
+    return Engine::Strings::ToFloat(Engine::AssetFile {.settings = settings}.Setting("scale")).value_or(1);
 }
 
 Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
@@ -206,7 +205,7 @@ Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
     if (inFile.extension() == ".png")
         return {takePainting(inFile, inCache)};
     const std::string text = ReadDrawing(inFile);
-    Drawing drawing {.settings = settingsOf(text)};
+    Drawing drawing {.settings = settingsOf(text, inFile)};
     drawing.png = inCache.Get("svg 1", Engine::AsBytes(text), [&](const std::filesystem::path& file) {
         try {
             WriteFile(file, DrawSvg(text, drawing.Scale()));
