@@ -3,6 +3,7 @@
 #include <dlfcn.h>
 
 #include <condition_variable>
+#include <latch>
 
 #include "Engine/Assets/Media.h"
 #include "Engine/Core/FrameLoop.h"
@@ -42,11 +43,14 @@ private:
     PageThread()
     {
         std::thread([this] { run(); }).detach();
+        // No library can be opened while the program's end closes them all.
+        std::atexit([] { Get().m_opening.wait(); });
     }
 
     void run()
     {
         WebModule* const module = open();
+        m_opening.count_down();
         {
             const std::scoped_lock lock(m_mutex);
             m_module = module;
@@ -81,6 +85,7 @@ private:
     std::condition_variable m_hasJobs;
     std::vector<Job> m_jobs;
     WebModule* m_module = nullptr;
+    std::latch m_opening {1}; // also ends where there is no such library
 };
 
 }
