@@ -271,7 +271,7 @@ void ScrollView::glide(float inSeconds)
         position = before + missing;
         m_velocity = {};
     }
-    if ((position - before).Length() < LEAST_GAP)
+    if (missing == Vec2::ZERO && (position - before).Length() < LEAST_GAP)
         m_velocity = {}; // at its end it stands still
     else
         setContentPosition(position);
