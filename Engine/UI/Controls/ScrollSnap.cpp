@@ -97,6 +97,14 @@ void ScrollSnap::turn(int inWay)
         m_selecting.Send(m_panel);
 }
 
+// A touch presses none of the panels that still pass by.
+void ScrollSnap::OnPotentialDrag(PointerEvent& inEvent)
+{
+    constexpr float NEARLY_THERE = 20; // pixels
+    if (m_isGliding && PanelCount() > 0 && std::abs(wayTo(m_panel)) > NEARLY_THERE)
+        inEvent.isClickPossible = false;
+}
+
 // A wheel sends many steps at once, and a trackpad even more.
 void ScrollSnap::OnScroll(PointerEvent& inEvent)
 {

@@ -13,7 +13,7 @@ class Selectable;
 
 // Makes a horizontal scroll view come to rest with one of its panels in the middle; a wheel turns to the next one.
 // Panels are the children of the view's content. Arrows that it knows can't be pressed at the end to which they lead.
-class ScrollSnap final : public Component, public IScroll {
+class ScrollSnap final : public Component, public IPotentialDrag, public IScroll {
     COMPONENT(ScrollSnap, Component)
 public:
     int PanelCount() const;
@@ -32,6 +32,7 @@ public:
     // Fingers and the wheel don't move it; code still does.
     void SetLocked(bool inIsLocked);
 
+    void OnPotentialDrag(PointerEvent& inEvent) override;
     void OnScroll(PointerEvent& inEvent) override;
 
     // Another is the nearest one during a drag, or is the one that a flick or the wheel has chosen.

@@ -2,6 +2,7 @@
 #include "Engine/Graphics/Input.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
+#include "Engine/UI/Pointer/PointerStreams.h"
 #include "Engine/Views/Views.h"
 #include "Tests/Engine/UI/Scenery.h"
 
@@ -72,6 +73,23 @@ TEST(ScrollSnap, AWheelTurnsToTheNextPanel)
     EXPECT_EQ(turn({0, 1}), 0);
     pager.SetLocked(true);
     EXPECT_EQ(turn({0, -1}), 0);
+}
+
+TEST(ScrollSnap, ATouchPressesNoPanelThatPassesBy)
+{
+    Stage stage;
+    ScrollSnap& pager = makePager();
+    int clicks = 0;
+    PointerStreams::Of(pager.GetGameObject()).Clicked().Subscribe(pager, [&](const PointerEvent&) { ++clicks; });
+    stage.Frame();
+    pager.GoToNextPanel();
+    stage.Pass(0.1);
+    stage.Tap("Pager");
+    EXPECT_EQ(clicks, 0);
+    stage.Pass(0.3);
+    stage.Tap("Pager");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(pager.CentredPanel(), 1);
 }
 
 TEST(ScrollSnap, AFingerThatRestsBeyondTheEndTurnsNothing_AndAFlickTellsAtOnce)
