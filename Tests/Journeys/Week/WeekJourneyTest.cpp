@@ -96,6 +96,7 @@ protected:
             if (stage.CanTap("Wanted/SelectButton"))
                 return hit("Wanted/SelectButton");
             stage.Drag(inList + "/ScrollRect", {0, 150}, 0.4);
+            stage.Pass(1); // a touch would only stop it
         }
         FAIL() << "the list lacks sword " << inSerialId;
     }
