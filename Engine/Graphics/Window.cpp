@@ -14,7 +14,7 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SeenPicture.h"
 #include "Engine/Graphics/X11/InputMethod.h"
-#include "Engine/Graphics/X11/WindowSize.h"
+#include "Engine/Graphics/X11/WindowPlace.h"
 
 namespace Engine {
 
@@ -80,30 +80,43 @@ void followSleep()
         SDL_DisableScreenSaver();
 }
 
+// In the units of the desktop.
+Vec2 sizeOfWindow()
+{
+    int width = 0, height = 0;
+    SDL_GetWindowSize(s_window, &width, &height);
+    return {float(width), float(height)};
+}
+
 Rect placeOfWindow()
 {
     int x = 0, y = 0;
     SDL_GetWindowPosition(s_window, &x, &y);
-    return Rect::Between({float(x), float(y)}, Vec2 {float(x), float(y)} + SizeOfWindow(s_window));
+    return Rect::Between({float(x), float(y)}, Vec2 {float(x), float(y)} + sizeOfWindow());
 }
 
-void placeWindow(const Rect& inPlace)
+int displayOfWindow() { return std::max(SDL_GetWindowDisplayIndex(s_window), 0); }
+
+// Maximised or in full screen. SDL isn't told of a full screen that the player has asked the desktop for.
+bool fillsDisplay()
 {
-    SDL_SetWindowSize(s_window, int(inPlace.width), int(inPlace.height));
-    SDL_SetWindowPosition(s_window, int(inPlace.x), int(inPlace.y));
+    SDL_Rect display {};
+    SDL_GetDisplayBounds(displayOfWindow(), &display);
+    return SDL_GetWindowFlags(s_window) & SDL_WINDOW_MAXIMIZED
+        || sizeOfWindow() == Vec2 {float(display.w), float(display.h)};
 }
 
 // Where the display has room for a window without its borders.
 Rect roomForWindow()
 {
     SDL_Rect room {};
-    SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(s_window), 0), &room);
+    SDL_GetDisplayUsableBounds(displayOfWindow(), &room);
     int top = 0, left = 0, bottom = 0, right = 0;
     SDL_GetWindowBordersSize(s_window, &top, &left, &bottom, &right);
     return {float(room.x + left), float(room.y + top), float(room.w - left - right), float(room.h - top - bottom)};
 }
 
-Vec2 toScreen(Vec2 inPoint) { return Screen::Seen().FromWindow(inPoint, SizeOfWindow(s_window)); }
+Vec2 toScreen(Vec2 inPoint) { return Screen::Seen().FromWindow(inPoint, sizeOfWindow()); }
 
 int numberOfFinger(SDL_FingerID inFinger)
 {
@@ -186,9 +199,8 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
 void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
 {
     const int number = numberOfFinger(inFinger.fingerId);
-    Input::Post({.kind = inKind,
-                 .pointer = number,
-                 .position = toScreen(Vec2 {inFinger.x, inFinger.y} * SizeForSdl(s_window))});
+    Input::Post(
+        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
     if (inKind == InputEvent::Kind::Up)
         s_fingers[size_t(number)].reset();
 }
@@ -386,13 +398,13 @@ bool Window::IsOpen() { return s_window != nullptr; }
 void Window::StandAsSeen()
 {
     const SeenPicture seen = Screen::Seen();
-    if (seen.IsUpright() == s_lying.has_value() || SDL_GetWindowFlags(s_window) & SDL_WINDOW_MAXIMIZED)
+    if (seen.IsUpright() == s_lying.has_value() || fillsDisplay())
         return;
     if (!seen.IsUpright())
-        return placeWindow(*std::exchange(s_lying, {}));
+        return PlaceWindow(s_window, *std::exchange(s_lying, {}));
     s_lying = placeOfWindow();
     const Rect picture = SeenPicture {{seen.Size().y, seen.Size().x}}.PlaceIn(s_lying->Size()); // as it lay there
-    placeWindow(FitWindow({picture.height, picture.width}, s_lying->Centre(), roomForWindow()));
+    PlaceWindow(s_window, FitWindow({picture.height, picture.width}, s_lying->Centre(), roomForWindow()));
 }
 
 void Window::TakeEvents()
@@ -411,8 +423,7 @@ Vec2 Window::Size()
 {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(s_window, &width, &height);
-    const Vec2 pixelsPerUnit = Vec2 {float(width), float(height)} / SizeForSdl(s_window);
-    return SizeOfWindow(s_window) * pixelsPerUnit;
+    return {float(width), float(height)};
 }
 
 void Window::Show(const FrameBuffer& inPicture)
@@ -447,7 +458,7 @@ void Window::Tell(const std::string& inMessage)
 
 void Window::StartTextInput(const Rect& inPixels)
 {
-    const Rect place = Screen::Seen().ToWindow(inPixels, SizeOfWindow(s_window));
+    const Rect place = Screen::Seen().ToWindow(inPixels, sizeOfWindow());
     const SDL_Rect pixels {int(place.x), int(place.y), int(place.width), int(place.height)};
     SDL_SetTextInputRect(&pixels);
     SDL_StartTextInput();

@@ -15,7 +15,7 @@ public:
     static void Close();
     static bool IsOpen();
     // Upright or lying, as the player sees the screen. Called once a frame, since a change of screen may turn it to and
-    // fro. A maximised window keeps its size.
+    // fro. Maximised or in full screen it keeps its size.
     static void StandAsSeen();
 
     // Hands what happened to Input; closing the window quits.
