@@ -3,6 +3,8 @@
 #include <SDL2/SDL.h>
 #include <epoxy/gl.h>
 
+#include <clocale>
+
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Time.h"
@@ -362,6 +364,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_Rect room {};
     SDL_GetDisplayUsableBounds(0, &room);
     const Vec2 size = SizeOnDisplay(inSize, {float(room.w), float(room.h)});
+    std::setlocale(LC_CTYPE, "C.UTF-8"); // or SDL garbles the title
     s_window = SDL_CreateWindow(inTitle.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
                                 int(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!s_window)
