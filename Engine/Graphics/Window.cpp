@@ -320,15 +320,16 @@ bool giveUp(std::string_view inWhy)
     return false;
 }
 
-// The clocks of the frames and of the display slide past each other. So a picture stays for as many refreshes as a
-// frame lasts, or for a second or two some would stay for one and others for three.
+// The clocks of the frames and of the display slide past each other. So where a frame lasts for two refreshes, its
+// picture stays for both, or for a second or two some would stay for one and others for three. More aren't asked for:
+// the X server of a Wayland session takes each one after the first for 17 ms, however fast the display is.
 void keepPace()
 {
     constexpr float UNTOLD = 0.1f; // 59.94 Hz may be told as 59
     SDL_DisplayMode display {};
-    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(s_window), 0), &display);
+    SDL_GetCurrentDisplayMode(displayOfWindow(), &display);
     const float refreshes = float(display.refresh_rate) / float(FrameLoop::TargetFrameRate()) + UNTOLD;
-    const int kept = s_hurriedPictures > 0 ? 1 : std::max(int(refreshes), 1);
+    const int kept = s_hurriedPictures == 0 && int(refreshes) == 2 ? 2 : 1;
     if (kept != std::exchange(s_refreshes, kept))
         SDL_GL_SetSwapInterval(kept);
 }
