@@ -49,8 +49,10 @@ Rect SeenPicture::ToWindow(const Rect& inPixels, Vec2 inWindow) const
 Vec2 SizeOnDisplay(Vec2 inSize, Vec2 inRoom)
 {
     constexpr float PART_OF_ROOM = 0.6f, LEAST_SCALE = 1.1f;
-    const float scale = PART_OF_ROOM * std::min(inRoom.x / inSize.x, inRoom.y / inSize.y);
-    return scale < LEAST_SCALE ? inSize : inSize * scale;
+    constexpr float MOST_OF_ROOM = 0.95f; // the rest is for the borders
+    const float room = std::min(inRoom.x / inSize.x, inRoom.y / inSize.y);
+    const float scale = PART_OF_ROOM * room;
+    return inSize * (scale < LEAST_SCALE ? std::min(MOST_OF_ROOM * room, 1.f) : scale);
 }
 
 Rect FitWindow(Vec2 inSize, Vec2 inCentre, const Rect& inRoom)

@@ -36,13 +36,23 @@ TEST(SeenPicture, PressesMeetWhatTheWindowShows)
     EXPECT_EQ(turned.ToWindow({142, 160, 284, 40}, UPRIGHT), (Rect {160, 142, 40, 284}));
 }
 
-TEST(SeenPicture, AWindowOpensLargerWhereTheDisplaysPixelsAreFine)
+TEST(SeenPicture, AWindowOpensInASizeThatSuitsTheDisplay)
 {
-    EXPECT_EQ(SizeOnDisplay(LYING, {1366, 740}), LYING);
-    EXPECT_EQ(SizeOnDisplay(LYING, {1920, 1080}), LYING) << "a hundredth more would only blur it";
-    const Vec2 fine = SizeOnDisplay(LYING, {2880, 1740});
-    EXPECT_FLOAT_EQ(fine.x, 0.6f * 2880);
-    EXPECT_FLOAT_EQ(fine.x / fine.y, LYING.x / LYING.y);
+    struct Case {
+        const char* what;
+        Vec2 room, size;
+    };
+    const Case cases[] {
+        {"a small laptop", {1366, 740}, LYING},
+        {"a usual display: a hundredth more would only blur it", {1920, 1080}, LYING},
+        {"very fine pixels", {2880, 1740}, {1728, 974}},
+        {"a projector", {1024, 768}, {973, 548}},
+        {"a low display", {1366, 600}, {1012, 570}},
+    };
+    for (const Case& it : cases) {
+        const Vec2 size = SizeOnDisplay(LYING, it.room);
+        EXPECT_EQ((Vec2 {std::round(size.x), std::round(size.y)}), it.size) << it.what;
+    }
 }
 
 TEST(SeenPicture, AWindowIsMovedAndShrunkNoMoreThanItMust)
