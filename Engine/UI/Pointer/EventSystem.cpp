@@ -319,8 +319,11 @@ void EventSystem::press(PointerEvent& inEvent)
     // Set before anybody is told: a listener may want to change it.
     GameObject* const pressable = listenerAbove<IPointerDown>(under);
     inEvent.pressed = pressable ? pressable : clickable;
-    // A list that still rolls wants the touch for itself.
+    // A list that still rolls wants the touch for itself, and the second half of a double tap with it.
+    const bool wasClickPossible = inEvent.isClickPossible;
     tell(inEvent.dragged.Get(), &IPotentialDrag::OnPotentialDrag, inEvent);
+    if (wasClickPossible && !inEvent.isClickPossible)
+        s_events->lastClick = {{}, inEvent.position, Time::Now()};
     // Who moves with the finger himself feels the press all the same.
     if (inEvent.isClickPossible || inEvent.pressed == inEvent.dragged)
         tell(pressable, &IPointerDown::OnPointerDown, inEvent);

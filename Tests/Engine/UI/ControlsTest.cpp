@@ -188,6 +188,7 @@ TEST(ScrollView, ATouchThatStopsItPressesNothing)
     stage.Tap("List");
     EXPECT_EQ(presses, 0);
     EXPECT_EQ(list.view->Velocity(), (Vec2()));
+    EXPECT_FALSE(stage.CanTap("List")) << "nor does the second half of a double tap";
     stage.Tap("List");
     EXPECT_EQ(std::exchange(presses, 0), 2);
 
