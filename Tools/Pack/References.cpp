@@ -1,5 +1,6 @@
 #include "Tools/Pack/References.h"
 
+#include "Engine/Assets/Media.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
@@ -177,6 +178,7 @@ Asset* References::Find(std::string_view inName, const Asset& inFrom) const
 
 void CheckAssets(std::vector<Asset>& ioAssets, const Cache& inCache)
 {
+    Engine::Media::LeaveOut({.pictures = true}); // all of them would take two gigabytes
     Checker checker(ioAssets, inCache);
     Progress progress("Checking the game", ioAssets.size());
     for (Asset& asset : ioAssets) {
