@@ -108,11 +108,20 @@ bool fillsDisplay()
         || sizeOfWindow() == Vec2 {float(display.w), float(display.h)};
 }
 
+// What panels leave free. Of displays that stand one above the other, some desktops tell that of one alone.
+SDL_Rect roomOnDisplay(int inDisplay)
+{
+    SDL_Rect room {};
+    SDL_GetDisplayUsableBounds(inDisplay, &room);
+    if (SDL_RectEmpty(&room))
+        SDL_GetDisplayBounds(inDisplay, &room);
+    return room;
+}
+
 // Where the display has room for a window without its borders.
 Rect roomForWindow()
 {
-    SDL_Rect room {};
-    SDL_GetDisplayUsableBounds(displayOfWindow(), &room);
+    const SDL_Rect room = roomOnDisplay(displayOfWindow());
     int top = 0, left = 0, bottom = 0, right = 0;
     SDL_GetWindowBordersSize(s_window, &top, &left, &bottom, &right);
     return {float(room.x + left), float(room.y + top), float(room.w - left - right), float(room.h - top - bottom)};
@@ -362,8 +371,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_Rect room {};
-    SDL_GetDisplayUsableBounds(0, &room);
+    const SDL_Rect room = roomOnDisplay(0);
     const Vec2 size = SizeOnDisplay(inSize, {float(room.w), float(room.h)});
     std::setlocale(LC_CTYPE, "C.UTF-8"); // or SDL garbles the title
     s_window = SDL_CreateWindow(inTitle.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
