@@ -128,18 +128,18 @@ std::string settingsOf(const std::string& inSvg, const std::filesystem::path& in
 {
     const size_t start = inSvg.find("<svg");
     const std::string element = inSvg.substr(std::min(start, inSvg.size()), inSvg.find('>', start) - start);
+    const auto isNumber = [](std::string_view word) { return Engine::Strings::ToFloat(word).has_value(); };
     std::string settings;
-    for (const std::string_view name : {"border", "pivot", "scale"}) {
+    for (const auto& [name, most] : {std::pair<std::string_view, size_t>("border", 4), {"pivot", 2}, {"scale", 1}}) {
         const std::string key = " data-" + std::string(name) + "=\"";
         const size_t found = element.find(key);
         if (found == std::string::npos)
             continue;
         std::string value = element.substr(found + key.size());
         value.resize(std::min(value.find('"'), value.size()));
-        for (const std::string_view number : Engine::Strings::Words(value)) {
-            if (!Engine::Strings::ToFloat(number))
-                throw Mistake(inFile, 0, Engine::Format("data-{}: {} is no number", name, number));
-        }
+        const std::vector<std::string_view> numbers = Engine::Strings::Words(value);
+        if (numbers.size() > most || !std::ranges::all_of(numbers, isNumber))
+            throw Mistake(inFile, 0, Engine::Format("data-{} can't be \"{}\"", name, value));
         std::ranges::replace(value, ' ', ',');
         if (name == "border" && value.find(',') == std::string::npos)
             value = value + ',' + value + ',' + value + ',' + value;
