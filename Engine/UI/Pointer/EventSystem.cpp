@@ -155,6 +155,16 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
     return met && met != meant && (!meant || answeringAt(last->position) != meant);
 }
 
+void EventSystem::NoteReplaced(const GameObject& inParent)
+{
+    std::optional<Click>& last = s_events->lastClick;
+    const GameObject* object = last ? last->object.Get() : nullptr;
+    while (object && object != &inParent)
+        object = object->Parent();
+    if (object)
+        last->object = {};
+}
+
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }

@@ -18,6 +18,8 @@ public:
     // Whether a press there, in pixels, would be the second half of a double tap whose first half has put something
     // else under the finger. It was meant for what was there before, and clicks nothing.
     static bool IsSecondTap(Vec2 inPixel);
+    // For whoever fills the same objects with something else: no second tap is meant for what they show now.
+    static void NoteReplaced(const GameObject& inParent);
 
     // How far a press must move, in pixels, to become a drag.
     static void SetDragThreshold(float inPixels);

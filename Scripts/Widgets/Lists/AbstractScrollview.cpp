@@ -4,6 +4,7 @@
 #include "Engine/UI/Controls/Scrollbar.h"
 #include "Engine/UI/Layout/ContentSizeFitter.h"
 #include "Engine/UI/Layout/Row.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 
@@ -174,6 +175,9 @@ void AbstractScrollview::addAllItems(int inCount)
 {
     if (hasLostRows(m_scrollviewPoolingList))
         return;
+    // Where entries have come or gone, others have moved into their rows.
+    if (std::exchange(m_filledCount, inCount) != inCount)
+        EventSystem::NoteReplaced(m_scrollRect->Content().GetGameObject());
     for (int slot = 0; slot < inCount; ++slot)
         m_scrollviewItemSlotList.push_back(slot);
     int slot = 0;

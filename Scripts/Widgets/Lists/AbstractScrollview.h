@@ -126,6 +126,7 @@ private:
     int m_currentRowCount = 0;
     int m_currentTopItemSlotIndex = 0; // the row that the first of the pool shows
     int m_rowAmount = 1;               // entries in a row
+    int m_filledCount = 0;             // entries when the list was last filled
 };
 
 inline constexpr const char* SCROLLVIEW_TYPE_NAMES[] {"Vertical", "Horizontal", "GridVertical", "GridHorizontal"};

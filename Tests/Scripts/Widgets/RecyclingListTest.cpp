@@ -27,6 +27,8 @@ Object Home
       + ClipRect
       Column  Content  size=400x300 top=0 gap=10 padding=0,0,20,20
       ListRow  Entry  size=300x50
+        + Image
+        + Button
         Text  Label  fill font=SystemFont
 )";
 // Three entries of 100 in a row.
@@ -127,6 +129,18 @@ TEST_F(RecyclingListTest, ShowsTheRightEntriesWhereverItStands)
     bound = 0;
     stage.Frame(5);
     EXPECT_EQ(bound, 0) << "a list at rest does nothing";
+}
+
+TEST_F(RecyclingListTest, ADoubleTapMeetsNobodyWhoHasMovedUpIntoTheRow)
+{
+    TestList& list = Open(COLUMN);
+    list.SetItemCount(2);
+    stage.Tap("Entry");
+    list.SetItemCount(2);
+    EXPECT_TRUE(stage.CanTap("Entry")) << "it shows the same one";
+    stage.Tap("Entry");
+    list.SetItemCount(1);
+    EXPECT_FALSE(stage.CanTap("Entry"));
 }
 
 TEST_F(RecyclingListTest, HasNoHoleWhileItIsFlicked)
