@@ -158,10 +158,7 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
 void EventSystem::NoteReplaced(const GameObject& inParent)
 {
     std::optional<Click>& last = s_events->lastClick;
-    const GameObject* object = last ? last->object.Get() : nullptr;
-    while (object && object != &inParent)
-        object = object->Parent();
-    if (object)
+    if (last && last->object && last->object->IsWithin(inParent))
         last->object = {};
 }
 
