@@ -59,7 +59,8 @@ std::vector<GameObject*> activeOnes(std::string_view inName)
 
 bool isOnScreen(Vec2 inPixel) { return Rect {0, 0, Screen::Size().x, Screen::Size().y}.Contains(inPixel); }
 
-// Where a finger can meet it: its centre, or another place when something lies over that.
+// Where a finger can meet it: its centre, or another place when something lies over that. No player would look for
+// another place when what lies there can't be seen.
 std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
 {
     const RectTransform* const rect = inObject.GetTransform().AsRect();
@@ -80,6 +81,10 @@ std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
         if (met && met->IsWithin(inObject))
             return pixel;
         outWhyNot = met ? Format("is covered by \"{}\"", met->Name()) : "takes no touches";
+        if (met && CanvasGroup::AlphaOf(*met) == 0) {
+            outWhyNot += ", which can't be seen";
+            return {};
+        }
     }
     return {};
 }

@@ -67,6 +67,17 @@ TEST(EventSystem, ClicksRiseToWhoListens)
     EXPECT_EQ(heard(), "");
 }
 
+TEST(Stage, TapsBesideWhatCoversTheMiddleOnlyIfThatCanBeSeen)
+{
+    Stage stage;
+    Canvas& canvas = MakeCanvas();
+    MakeBox("Button", canvas, {0, 0, 200, 100});
+    Image& cover = MakeBox("Cover", canvas, {0, 0, 50, 50});
+    EXPECT_TRUE(stage.CanTap("Button"));
+    cover.GetGameObject().AddComponent<CanvasGroup>().SetAlpha(0);
+    EXPECT_FALSE(stage.CanTap("Button"));
+}
+
 TEST(EventSystem, SlidingOffIsNoClick)
 {
     Stage stage;
