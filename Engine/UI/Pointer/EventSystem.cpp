@@ -43,6 +43,9 @@ Static<State> s_events;
 
 [[maybe_unused]] const bool s_isAdded = FrameLoop::AddSystem(FrameLoop::Step::Input, &EventSystem::HandleInput);
 
+// How far apart two touches can be, in pixels, that were meant for one place.
+float fingertip() { return 2 * s_events->dragThreshold; }
+
 template<class T>
 bool contains(const std::vector<T>& inList, const T& inValue)
 {
@@ -139,10 +142,11 @@ void EventSystem::Select(GameObject* inObject)
 bool EventSystem::IsSecondTap(Vec2 inPixel)
 {
     const std::optional<Click>& last = s_events->lastClick;
-    const float fingertip = 2 * s_events->dragThreshold;
     // If what came took long to make, the press has waited for the whole last frame.
-    if (!last || Time::Now() - Time::UnscaledDelta() - last->time >= DOUBLE_CLICK_SECONDS
-        || (inPixel - last->position).Length() >= fingertip)
+    if (!last || Time::Now() - Time::UnscaledDelta() - last->time >= DOUBLE_CLICK_SECONDS)
+        return false;
+    const float distance = (inPixel - last->position).Length();
+    if (distance >= fingertip())
         return false;
     const auto answeringAt = [](Vec2 pixel) {
         GameObject* const object = ObjectAt(pixel);
@@ -151,8 +155,15 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
     };
     const GameObject* const meant = last->object.Get();
     const GameObject* const met = answeringAt(inPixel);
-    // Of two small neighbours that both stay, each has its own tap.
-    return met && met != meant && (!meant || answeringAt(last->position) != meant);
+    if (!met || met == meant)
+        return false;
+    const GameObject* const now = answeringAt(last->position);
+    // A small neighbour has taps of its own, also when the first one has only made room within what holds both.
+    const GameObject* const holder = meant && !meant->IsActive() ? meant->Parent() : nullptr;
+    const GameObject* const seen = ObjectAt(last->position);
+    if (holder && seen && seen->IsWithin(*holder) && distance >= s_events->dragThreshold)
+        return now == met;
+    return !meant || now != meant;
 }
 
 void EventSystem::NoteReplaced(const GameObject& inParent)
@@ -318,8 +329,9 @@ void EventSystem::press(PointerEvent& inEvent)
     GameObject* const under = inEvent.under.Get();
     GameObject* const clickable = listenerAbove<IPointerClick>(under);
     const std::optional<Click>& last = s_events->lastClick;
-    const bool isRepeated =
-        clickable && last && last->object == clickable && Time::Now() - inEvent.pressTime < DOUBLE_CLICK_SECONDS;
+    const bool isRepeated = clickable && last && last->object == clickable
+        && Time::Now() - inEvent.pressTime < DOUBLE_CLICK_SECONDS
+        && (inEvent.position - last->position).Length() < fingertip();
     inEvent.clickCount = isRepeated ? inEvent.clickCount + 1 : 1;
     inEvent.pressTime = Time::Now();
     inEvent.dragged = listenerAbove<IDrag>(under);
