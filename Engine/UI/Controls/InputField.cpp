@@ -248,14 +248,15 @@ void InputField::OnPointerDown(PointerEvent& inEvent)
 {
     const bool wasFocused = m_isFocused;
     Selectable::OnPointerDown(inEvent);
-    if (m_isFocused && (wasFocused || !m_selectsAll))
+    // The second half of a double tap leaves what the first has selected.
+    if (m_isFocused && (wasFocused || !m_selectsAll) && inEvent.clickCount == 1)
         moveCaret(positionAt(inEvent.position), false);
 }
 
 void InputField::OnDrag(PointerEvent& inEvent)
 {
     if (m_isFocused)
-        moveCaret(positionAt(inEvent.position), true);
+        SetSelection(positionAt(inEvent.pressPosition), positionAt(inEvent.position));
 }
 
 void InputField::OnSelect()

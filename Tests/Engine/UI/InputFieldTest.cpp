@@ -1,5 +1,6 @@
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/Graphics/Input.h"
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Stage.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
@@ -72,6 +73,17 @@ TEST_F(InputFieldTest, TakesWhatIsTyped)
     m_stage.Type("<b>");
     press(Key::V, false, true);
     EXPECT_EQ(m_stage.Read("Written"), "<b>夕");
+}
+
+TEST_F(InputFieldTest, ADoubleTapLeavesAllOfItSelected)
+{
+    m_field->SetText("月の城");
+    m_stage.Tap("Name");
+    m_stage.Tap("Name");
+    EXPECT_EQ(m_field->Selection(), std::pair(0, 3));
+    Input::Post({.kind = InputEvent::Kind::Down, .position = Screen::Size() / 2 - Vec2 {145, 0}});
+    m_stage.Frame();
+    EXPECT_EQ(m_field->Selection(), std::pair(0, 0)) << "a tap elsewhere puts the caret there";
 }
 
 TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
