@@ -239,6 +239,7 @@ Task<> MorvekText::PlayTypingAnimation(float inDurationForChar, CancellationToke
 
 void MorvekText::SetTextColorByEnum(MorvekColorTextEnum inTextColor)
 {
+    m_textColorEnum = inTextColor; // it may be white, and awake() still to come
     const Ref<ColorManager> colors = ColorManager::Instance();
     if (!colors || !colors->MorvekColor)
         return; // before the palette is loaded, texts keep the colours of their views

@@ -43,6 +43,15 @@ TEST(HexagonButton, IsGreyWhileItIsLocked)
     EXPECT_GT(stage.Get<Text>("Label").GetColor().r, locked.r);
 }
 
+TEST(HexagonButton, KeepsTheColorThatItGetsWhileItIsHidden)
+{
+    ControlStage stage("Object Menu\n  Controls/HexagonButton Dice inactive");
+    GameObject& dice = *stage.Find("Menu").Find("Dice");
+    dice.GetComponent<HexagonButton>()->SetInteractable(true);
+    dice.SetActive(true);
+    EXPECT_EQ(stage.Get<Text>("Label").GetColor(), Color::WHITE);
+}
+
 TEST(ReturnButton, CallsWhatTheScreenHasAskedFor)
 {
     ControlStage stage("Controls/BackButton Return");
