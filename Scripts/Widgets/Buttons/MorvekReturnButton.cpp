@@ -1,6 +1,8 @@
 #include "Scripts/Widgets/Buttons/MorvekReturnButton.h"
 
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
@@ -10,7 +12,10 @@ VIEW(MorvekReturnButton, m_button)
 
 void MorvekReturnButton::awake()
 {
-    answer(m_button, [] { MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene()); });
+    answer(m_button, [this] {
+        EventSystem::NoteReplaced(m_button->GetGameObject()); // the next step leads elsewhere
+        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
+    });
 }
 
 }

@@ -56,9 +56,13 @@ TEST(ReturnButton, CallsWhatTheScreenHasAskedFor)
 {
     ControlStage stage("Controls/BackButton Return");
     int calls = 0;
-    MorvekHistoryManager::PushAction([&] { ++calls; });
+    for (int i = 0; i < 2; ++i)
+        MorvekHistoryManager::PushAction([&] { ++calls; });
     stage.Tap("Return");
     EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(stage.CanTap("Return")) << "a double tap leads back one step";
+    stage.Tap("Return");
+    EXPECT_EQ(calls, 2);
 }
 
 TEST(ShopButton, OpensTheShopWhereItWasTold)
