@@ -47,7 +47,7 @@ void NumberPickerTouchAndFlickCircle::update()
     using Phase = EventSystem::Touch::Phase;
     if (Time::Frame() == m_openedFrame)
         return; // the end of the tap that opened it doesn't close it
-    if (!m_controller) {
+    if (!m_controller || !m_controller->GetGameObject().IsActive()) {
         GetGameObject().SetActive(false);
         return;
     }

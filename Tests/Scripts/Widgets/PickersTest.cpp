@@ -101,6 +101,10 @@ TEST_F(NumberPickerTest, AfterATapTheDialWaitsForAnother)
         EXPECT_EQ(picker.Value(), value);
         EXPECT_FALSE(stage.CanSee("Dial"));
     }
+    stage.Tap("Tens/DigitButton");
+    picker.GetGameObject().SetActive(false);
+    stage.Frame();
+    EXPECT_FALSE(stage.CanSee("Dial")) << "it goes with its picker";
 }
 
 TEST_F(NumberPickerTest, TheDialOffersTheDigitsThatTheBoundsLeave)
