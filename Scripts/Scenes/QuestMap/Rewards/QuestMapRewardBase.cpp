@@ -192,12 +192,14 @@ Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
 
 Task<> QuestMapRewardBase::waitForOnClick(CancellationToken inToken)
 {
-    const Ref<GameObject> hint = m_rewardView->TapHint;
-    hint->SetActive(true);
-    const Finally hide([hint] {
-        if (hint)
-            hint->SetActive(false);
-    });
+    const auto wait = [view = m_rewardView](bool isWaiting) {
+        if (!view || !view->WaitTapButton)
+            return; // the map is being left
+        view->WaitTapButton->SetInteractable(isWaiting);
+        view->TapHint->SetActive(isWaiting);
+    };
+    wait(true);
+    const Finally stop([wait] { wait(false); });
     co_await m_rewardView->WaitTapButton->Clicked().Next(inToken);
 }
 
