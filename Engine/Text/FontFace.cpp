@@ -16,6 +16,10 @@ constexpr float TITLE_PIXELS = 72;
 // While a frame is younger than this, new glyphs are drawn at once.
 constexpr double FRAME_SECONDS = 0.008;
 
+#if !HB_VERSION_ATLEAST(7, 0, 0) // Debian 12 has the older name
+constexpr auto hb_font_draw_glyph = hb_font_get_glyph_shape;
+#endif
+
 // Follows a glyph's outline in straight steps.
 struct Tracer {
     std::vector<Segment> segments;
@@ -166,7 +170,7 @@ Font::Face::Made Font::Face::make(hb_font_t* inFont, float inUnitsPerEm, uint64_
 {
     const float resolution = RESOLUTIONS[inKey >> 32];
     Tracer tracer {.scale = resolution / inUnitsPerEm};
-    hb_font_get_glyph_shape(inFont, hb_codepoint_t(inKey), tracing(), &tracer);
+    hb_font_draw_glyph(inFont, hb_codepoint_t(inKey), tracing(), &tracer);
     if (tracer.segments.empty())
         return {inKey, {}, {}};
 
