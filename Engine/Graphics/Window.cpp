@@ -99,13 +99,17 @@ Rect placeOfWindow()
 
 int displayOfWindow() { return std::max(SDL_GetWindowDisplayIndex(s_window), 0); }
 
-// Maximised or in full screen. SDL isn't told of a full screen that the player has asked the desktop for.
-bool fillsDisplay()
+Rect placeOfDisplay()
 {
     SDL_Rect display {};
     SDL_GetDisplayBounds(displayOfWindow(), &display);
-    return SDL_GetWindowFlags(s_window) & SDL_WINDOW_MAXIMIZED
-        || sizeOfWindow() == Vec2 {float(display.w), float(display.h)};
+    return {float(display.x), float(display.y), float(display.w), float(display.h)};
+}
+
+// Maximised or in full screen. SDL isn't told of a full screen that the player has asked the desktop for.
+bool fillsDisplay()
+{
+    return SDL_GetWindowFlags(s_window) & SDL_WINDOW_MAXIMIZED || sizeOfWindow() == placeOfDisplay().Size();
 }
 
 // What panels leave free. Of displays that stand one above the other, some desktops tell that of one alone.
@@ -412,9 +416,13 @@ void Window::StandAsSeen()
     const SeenPicture seen = Screen::Seen();
     if (seen.IsUpright() == s_lying.has_value() || fillsDisplay())
         return;
-    if (!seen.IsUpright())
-        return PlaceWindow(s_window, *std::exchange(s_lying, {}));
-    s_lying = placeOfWindow();
+    const Rect place = placeOfWindow();
+    if (!seen.IsUpright()) {
+        const Rect lying = *std::exchange(s_lying, {});
+        const bool isMoved = !placeOfDisplay().Contains(lying.Centre()); // to another display
+        return PlaceWindow(s_window, isMoved ? FitWindow(lying.Size(), place.Centre(), roomForWindow()) : lying);
+    }
+    s_lying = place;
     const Rect picture = SeenPicture {{seen.Size().y, seen.Size().x}}.PlaceIn(s_lying->Size()); // as it lay there
     PlaceWindow(s_window, FitWindow({picture.height, picture.width}, s_lying->Centre(), roomForWindow()));
 }
