@@ -54,6 +54,17 @@ document.addEventListener('DOMContentLoaded', () => {
     chapter.scrollIntoView();
 });
 
+// "Back" stands at one place on all pages: the second half of a double tap on it leads no further.
+let turnedAt = 0;
+addEventListener('pageshow', () => { turnedAt = performance.now(); });
+document.addEventListener('click', event => {
+    const isByFinger = event.detail > 0;
+    if (!event.target.matches('.back') || (isByFinger && performance.now() - turnedAt < 300))
+        return;
+    turnedAt = performance.now();
+    history.back();
+});
+
 // What a touch opens below the edge comes into sight, as far as there is room.
 document.addEventListener('click', event => {
     const topic = event.target.closest('summary')?.parentElement;
