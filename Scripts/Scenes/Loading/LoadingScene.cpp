@@ -421,6 +421,7 @@ Task<> LoadingScene::onWalk(CancellationToken inToken)
     {
         const InputLock lock;
         m_view->SetBacgroundActive(false);
+        m_view->SetDecorationsActive(false);
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
         co_await OrientationTransition::PlayHV(this, inToken);
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,

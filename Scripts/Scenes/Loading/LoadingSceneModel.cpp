@@ -190,6 +190,7 @@ Task<> LoadingSceneModel::PlayServiceAnniversary(CancellationToken inToken)
     const auto isDone = std::make_shared<bool>(false);
     effect.Initialize([isDone] { *isDone = true; });
     co_await WaitUntil([isDone] { return *isDone; }, inToken);
+    co_await manager.Fade(SceneFadeType::Out, inToken);
     manager.DestroyPreFadeContents(path);
 }
 
