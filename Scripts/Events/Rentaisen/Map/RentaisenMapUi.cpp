@@ -35,10 +35,10 @@
 namespace Morvek {
 
 VIEW(RentaisenMapUi, m_mainButtonContentGO, m_partyChangeButtonContentGO, m_recoverButton, m_homeButton,
-     m_continueButton, m_partyChangeButton, m_returnButton, m_continueButtonText, m_partyChangeButtonList,
-     m_mainTopContentRT, m_guageParentGO, m_stepAndPointParentGO, m_menuContentGO, m_menuVisibleAnimator,
-     m_menuTabButton, m_menuTabArrowRT, m_healNumText, m_ressurectionNumText, m_playerContentGO,
-     m_partyLeaderSeriousInjuryTextGO, m_party, m_previewParty, m_enemyParty, m_destroySwordIcon)
+     m_continueButton, m_partyChangeButton, m_returnButton, m_partyChangeButtonList, m_mainTopContentRT,
+     m_guageParentGO, m_stepAndPointParentGO, m_menuContentGO, m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT,
+     m_healNumText, m_ressurectionNumText, m_playerContentGO, m_partyLeaderSeriousInjuryTextGO, m_party, m_previewParty,
+     m_enemyParty, m_destroySwordIcon)
 
 namespace {
 
@@ -193,8 +193,6 @@ void RentaisenMapUi::setPartyLeaderStatusView()
     const bool isInjured = leader && leader->IsSeriousInjury();
     m_partyLeaderSeriousInjuryTextGO->SetActive(isInjured);
     m_continueButton->SetInteractable(!isInjured);
-    m_continueButtonText->SetTextColorByEnum(isInjured ? MorvekColorTextEnum::AutoGray
-                                                       : MorvekColorTextEnum::AutoWhite);
 }
 
 Task<> RentaisenMapUi::ShowUI(bool inShowPlayerAndEnemy, bool inShowMenu, CancellationToken inToken)

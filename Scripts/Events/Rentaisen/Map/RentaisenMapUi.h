@@ -75,7 +75,6 @@ private:
 
     Ref<GameObject> m_mainButtonContentGO, m_partyChangeButtonContentGO;
     Ref<Button> m_recoverButton, m_homeButton, m_continueButton, m_partyChangeButton, m_returnButton;
-    Ref<MorvekText> m_continueButtonText;
     std::vector<PartyChangeButton> m_partyChangeButtonList; // a party each
     Ref<RectTransform> m_mainTopContentRT;                  // leaves upwards with a pivot of 0
     Ref<GameObject> m_guageParentGO, m_stepAndPointParentGO;

@@ -89,7 +89,6 @@ void RentaisenMapUi::resetPartySelectButton(std::optional<PartyPlace> inExcept)
         const bool isShown = party == m_selectedPartyId, isMissing = reason != PartyData::REASON_NONE;
         button.IsSelected = false;
         button.m_button->SetInteractable(!isShown && !isMissing);
-        button.m_text->SetTextColorByEnum(isShown ? MorvekColorTextEnum::AutoGray : MorvekColorTextEnum::AutoWhite);
         std::string label = Format(status == Status::Impossible ? ResultTerms::BUTTON_TEAM_RESSURECTION
                                                                 : ResultTerms::BUTTON_TEAM_SELECT,
                                    numeralOf(party));
