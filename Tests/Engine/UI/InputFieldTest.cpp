@@ -86,6 +86,19 @@ TEST_F(InputFieldTest, ADoubleTapLeavesAllOfItSelected)
     EXPECT_EQ(m_field->Selection(), std::pair(0, 0)) << "a tap elsewhere puts the caret there";
 }
 
+TEST_F(InputFieldTest, ADragSelectsFromWhereItBegan)
+{
+    using Kind = InputEvent::Kind;
+    m_field->SetText("月の城");
+    const Vec2 left = Screen::Size() / 2 - Vec2 {150, 0}, beforeLast = left + Vec2 {40, 0};
+    for (const auto& [kind, place] :
+         {std::pair(Kind::Down, beforeLast), {Kind::Up, beforeLast}, {Kind::Down, beforeLast}, {Kind::Move, left}}) {
+        Input::Post({.kind = kind, .position = place});
+        m_stage.Frame();
+    }
+    EXPECT_EQ(m_field->Selection(), std::pair(0, 2)) << "though a tap has just selected all";
+}
+
 TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
 {
     m_stage.Tap("Name");
