@@ -148,19 +148,18 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
     const float distance = (inPixel - last->position).Length();
     if (distance >= fingertip())
         return false;
-    const auto answeringAt = [](Vec2 pixel) {
-        GameObject* const object = ObjectAt(pixel);
+    const auto answering = [](GameObject* object) {
         GameObject* const clickable = listenerAbove<IPointerClick>(object);
         return clickable ? clickable : listenerAbove<IPointerDown>(object);
     };
     const GameObject* const meant = last->object.Get();
-    const GameObject* const met = answeringAt(inPixel);
+    const GameObject* const met = answering(ObjectAt(inPixel));
     if (!met || met == meant)
         return false;
-    const GameObject* const now = answeringAt(last->position);
+    GameObject* const seen = ObjectAt(last->position);
+    const GameObject* const now = answering(seen);
     // A small neighbour has taps of its own, also when the first one has only made room within what holds both.
     const GameObject* const holder = meant && !meant->IsActive() ? meant->Parent() : nullptr;
-    const GameObject* const seen = ObjectAt(last->position);
     if (holder && seen && seen->IsWithin(*holder) && distance >= s_events->dragThreshold)
         return now == met;
     return !meant || now != meant;

@@ -192,14 +192,14 @@ Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
 
 Task<> QuestMapRewardBase::waitForOnClick(CancellationToken inToken)
 {
-    const auto wait = [view = m_rewardView](bool isWaiting) {
+    const auto setWaiting = [view = m_rewardView](bool isWaiting) {
         if (!view || !view->WaitTapButton)
             return; // the map is being left
         view->WaitTapButton->SetInteractable(isWaiting);
         view->TapHint->SetActive(isWaiting);
     };
-    wait(true);
-    const Finally stop([wait] { wait(false); });
+    setWaiting(true);
+    const Finally stop([setWaiting] { setWaiting(false); });
     co_await m_rewardView->WaitTapButton->Clicked().Next(inToken);
 }
 
