@@ -158,9 +158,9 @@ bool EventSystem::IsSecondTap(Vec2 inPixel)
         return false;
     GameObject* const seen = ObjectAt(last->position);
     const GameObject* const now = answering(seen);
-    // A small neighbour has taps of its own, also when the first one has only made room within what holds both.
-    const GameObject* const holder = meant && !meant->IsActive() ? meant->Parent() : nullptr;
-    if (holder && seen && seen->IsWithin(*holder) && distance >= s_events->dragThreshold)
+    // A small neighbour has taps of its own, also when the first one has only made room within its row.
+    const GameObject* const row = meant && !meant->IsActive() ? meant->Parent() : nullptr;
+    if (row && seen && seen->IsWithin(*row) && !met->IsWithin(*row) && distance >= s_events->dragThreshold)
         return now == met;
     return !meant || now != meant;
 }

@@ -1,6 +1,5 @@
 #include "Scripts/Widgets/Buttons/MorvekReturnButton.h"
 
-#include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"

@@ -127,7 +127,7 @@ TEST(EventSystem, ADoubleTapIsForWhatItsFirstHalfMet)
 {
     struct Case {
         const char* what;
-        enum { Stays, IsSwitchedOff, Goes, IsCovered } first;
+        enum { Stays, MakesRoom, Goes, IsCovered, Opens } first;
         float way;    // from the first tap to the second
         double pause; // between them
         double frame; // in which the second came
@@ -137,11 +137,12 @@ TEST(EventSystem, ADoubleTapIsForWhatItsFirstHalfMet)
     for (const Case& one : {
              Case {"the same again", Case::Stays, 0, 0.1, QUICK, "First"},
              {"its neighbour", Case::Stays, 15, 0.1, QUICK, "Neighbour"},
-             {"its neighbour in a row where it was switched off", Case::IsSwitchedOff, 15, 0.1, QUICK, "Neighbour"},
+             {"its row's neighbour, when it has made room there", Case::MakesRoom, 15, 0.1, QUICK, "Neighbour"},
              {"what was behind it", Case::Goes, 0, 0.1, QUICK, ""},
              {"what was behind it, a little aside", Case::Goes, 15, 0.1, QUICK, ""},
              {"what came over it", Case::IsCovered, 5, 0.1, QUICK, ""},
              {"what came over it, a little aside", Case::IsCovered, 15, 0.1, QUICK, ""},
+             {"what it has opened in its own place, a little aside", Case::Opens, 15, 0.1, QUICK, ""},
              {"what took long to make", Case::Goes, 0, 0.1, 0.5, ""},
              {"what could be seen meanwhile", Case::Goes, 0, 0.35, QUICK, "Back"},
              {"another place", Case::Goes, 25, 0.1, QUICK, "Back"},
@@ -154,20 +155,19 @@ TEST(EventSystem, ADoubleTapIsForWhatItsFirstHalfMet)
             box.AddComponent<ClickEar>();
             return box;
         };
-        make("Back", {0, 0, 200, 100});
-        if (one.first == Case::IsSwitchedOff)
-            MakeBox("Row", canvas, {0, 0, 200, 20});
+        GameObject& back = make("Back", {0, 0, 200, 100});
         GameObject& first = make("First", {0, 0, 20, 20});
-        if (one.first <= Case::IsSwitchedOff)
+        first.SetParent(&back);
+        if (one.first <= Case::MakesRoom)
             make("Neighbour", {15, 0, 10, 20});
         stage.Tap("First");
-        first.SetActive(one.first != Case::IsSwitchedOff);
+        first.SetActive(one.first != Case::MakesRoom && one.first != Case::Opens);
         if (one.first == Case::Goes)
             DestroyNow(&first);
-        if (one.first == Case::IsCovered) {
+        if (one.first == Case::IsCovered)
             MakeBox("Popup", canvas, {0, 0, 200, 100});
-            make("Yes", {23, 0, 40, 20});
-        }
+        if (one.first >= Case::IsCovered)
+            make("Yes", {23, 0, 40, 20}).SetParent(one.first == Case::Opens ? &back : back.Parent());
         stage.Pass(one.pause);
         heard();
         const Vec2 place = Screen::Size() / 2 + Vec2 {one.way, 0};
