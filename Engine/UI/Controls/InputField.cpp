@@ -248,14 +248,14 @@ void InputField::OnPointerDown(PointerEvent& inEvent)
 {
     const bool wasFocused = m_isFocused;
     Selectable::OnPointerDown(inEvent);
-    // The second half of a double tap leaves what the first has selected.
-    if (m_isFocused && (wasFocused || !m_selectsAll) && inEvent.clickCount == 1)
+    // The second half of a double tap leaves what the first has selected. What is being composed stays in its place.
+    if (m_isFocused && (wasFocused || !m_selectsAll) && inEvent.clickCount == 1 && m_composition.empty())
         moveCaret(positionAt(inEvent.position), false);
 }
 
 void InputField::OnDrag(PointerEvent& inEvent)
 {
-    if (m_isFocused)
+    if (m_isFocused && m_composition.empty())
         SetSelection(positionAt(inEvent.pressPosition), positionAt(inEvent.position));
 }
 

@@ -116,6 +116,9 @@ TEST_F(InputFieldTest, ShowsWhatIsBeingComposed)
     m_stage.Frame();
     EXPECT_EQ(m_stage.Read("Written"), "もり") << "in place of the selection";
     EXPECT_EQ(m_field->GetText(), "城月");
+    const Vec2 left = Screen::Size() / 2 - Vec2 {145, 0};
+    Input::Post({.kind = InputEvent::Kind::Down, .position = left}); // moves nothing now
+    Input::Post({.kind = InputEvent::Kind::Up, .position = left});
     m_stage.Press("Elsewhere");
     EXPECT_EQ(m_field->GetText(), "もり") << "a button that is pressed takes what is seen";
 }
