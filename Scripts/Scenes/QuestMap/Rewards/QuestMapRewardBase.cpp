@@ -190,6 +190,7 @@ Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
         ->Wait(inToken);
 }
 
+// Not by a ResultScreenButton: its hint stays a frame longer, and here it would outlast the band.
 Task<> QuestMapRewardBase::waitForOnClick(CancellationToken inToken)
 {
     const auto setWaiting = [view = m_rewardView](bool isWaiting) {
