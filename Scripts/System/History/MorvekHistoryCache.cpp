@@ -36,6 +36,12 @@ void MorvekHistoryCache::ClearAction()
         newest().ClearAction();
 }
 
+void MorvekHistoryCache::RemoveAction(int inActionId)
+{
+    if (PeekScene())
+        newest().RemoveAction(inActionId);
+}
+
 MorvekHistoryData& MorvekHistoryCache::newest()
 {
     if (m_sceneList.empty())

@@ -25,7 +25,9 @@ public:
     int PushAction(std::function<void()> inAction) { return newest().PushAction(std::move(inAction)); }
     ActionData PopAction() { return newest().PopAction(); }
     void ClearAction(int inActionId) { newest().ClearAction(inActionId); }
-    void ClearAction(); // needs no scene
+    // These need no scene.
+    void ClearAction();
+    void RemoveAction(int inActionId);
 
 private:
     MorvekHistoryData& newest();

@@ -22,4 +22,9 @@ void MorvekHistoryData::ClearAction(int inActionId)
     m_actionStack.erase(std::ranges::find(m_actionStack, inActionId, &ActionData::Id), m_actionStack.end());
 }
 
+void MorvekHistoryData::RemoveAction(int inActionId)
+{
+    std::erase_if(m_actionStack, [inActionId](const ActionData& action) { return action.Id == inActionId; });
+}
+
 }

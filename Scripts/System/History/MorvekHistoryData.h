@@ -27,6 +27,7 @@ public:
     // Removes this action and all later ones; without a number, all.
     void ClearAction(int inActionId);
     void ClearAction() { m_actionStack.clear(); }
+    void RemoveAction(int inActionId); // this one alone
 
     MorvekScene Scene;
     Shared<SceneArguments> Arguments;

@@ -37,6 +37,7 @@ int MorvekHistoryManager::PushAction(std::function<void()> inAction)
 }
 void MorvekHistoryManager::ClearAction(int inActionId) { m_history->ClearAction(inActionId); }
 void MorvekHistoryManager::ClearAction() { m_history->ClearAction(); }
+void MorvekHistoryManager::RemoveAction(int inActionId) { m_history->RemoveAction(inActionId); }
 bool MorvekHistoryManager::HasAction() { return m_history->HasAction(); }
 
 void MorvekHistoryManager::Back(MorvekScene inCurrentScene)

@@ -28,6 +28,8 @@ public:
     // Removes this action and all later ones; without a number, all of the scene.
     static void ClearAction(int inActionId);
     static void ClearAction();
+    // For what may close while later ones stay. Does nothing when it has gone already.
+    static void RemoveAction(int inActionId);
     static bool HasAction();
 
     // Calls the last action; without one, asks to quit or for the scene before.

@@ -32,9 +32,12 @@ void NumberPickerFlick::Watch(Button& inDigitButton, int inPlace)
     });
     answer(streams.Up(), [this](const PointerEvent& event) {
         if (event.IsPrimary())
-            m_press.reset();
+            m_isTap = std::exchange(m_press, {}).has_value();
     });
-    answer(inDigitButton.Clicked(), [this, inPlace] { open(inPlace, true); });
+    answer(inDigitButton.Clicked(), [this, inPlace] {
+        if (m_isTap)
+            open(inPlace, true);
+    });
 }
 
 Vec2 NumberPickerFlick::pointer() const

@@ -35,6 +35,7 @@ private:
 
     OptionalRef<NumberPickerTouchAndFlickCircle> m_touchAndFlickCircle;
     std::optional<Press> m_press;
+    bool m_isTap = false; // the last press ended before it opened the dial
 };
 
 }

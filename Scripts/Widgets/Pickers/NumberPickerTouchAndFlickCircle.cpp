@@ -7,6 +7,7 @@
 #include "Engine/UI/Pointer/HitArea.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Utility/FirstTouch.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/Widgets/Pickers/NumberPickerController.h"
 
 namespace Morvek {
@@ -37,6 +38,18 @@ void NumberPickerTouchAndFlickCircle::Open(NumberPickerController& inController,
     }
     show({});
     GetGameObject().SetActive(true);
+    // Going back closes the dial alone, without a change.
+    m_backActionId = MorvekHistoryManager::PushAction([this] {
+        show({});
+        GetGameObject().SetActive(false);
+    });
+}
+
+void NumberPickerTouchAndFlickCircle::onDisable()
+{
+    // The tap that closes it may have opened a page with a way back of its own, and hidden the page of this one.
+    MorvekHistoryManager::RemoveAction(m_backActionId);
+    m_controller = nullptr; // or it would stand open there later
 }
 
 void NumberPickerTouchAndFlickCircle::SetScale(float inScale) { m_moveCircle->SetLocalScale({inScale, inScale, 1}); }

@@ -27,6 +27,7 @@ public:
 
 protected:
     void update() override;
+    void onDisable() override;
 
 private:
     std::optional<int> digitUnderPointer() const; // none also for one that can't be chosen
@@ -45,6 +46,7 @@ private:
     int m_oldSelectNum = 0;
     bool m_isButtonMode = false;
     int64_t m_openedFrame = 0;
+    int m_backActionId = 0;
 };
 
 }

@@ -98,6 +98,17 @@ TEST_F(KobanJourney, TheTabListsRewardsAndKeepsItsVoiceSettings)
     EXPECT_TRUE(SaveUtill::GetBoolean("Koban:TreasureBox", false));
 }
 
+TEST_F(KobanJourney, ADialThatWasLeftOpenIsNotInTheWayBack)
+{
+    openTab("delver", {.language = "en"});
+    tap("NumberPicker/Tens/DigitButton");
+    tap("EventContent/OpenPartyButton");
+    waitFor("StartButton/Button");
+    tap("PartyEditor/BackButton");
+    waitFor("EventContent/OpenPartyButton");
+    EXPECT_FALSE(stage.CanSee("NumberPickerCircle"));
+}
+
 TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
 {
     openTab("delver", {.language = "en"});

@@ -1,4 +1,5 @@
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/Widgets/Pickers/NumberPickerController.h"
 #include "Scripts/Widgets/Pickers/QuantityPicker.h"
 #include "Tests/Support/ControlStage.h"
@@ -105,6 +106,30 @@ TEST_F(NumberPickerTest, AfterATapTheDialWaitsForAnother)
     picker.GetGameObject().SetActive(false);
     stage.Frame();
     EXPECT_FALSE(stage.CanSee("Dial")) << "it goes with its picker";
+}
+
+TEST_F(NumberPickerTest, GoingBackClosesTheDialAlone)
+{
+    picker.Initialize(120, 0, 999);
+    bool hasLeft = false;
+    MorvekHistoryManager::PushAction([&hasLeft] { hasLeft = true; });
+    for (const Vec2 finger : {tens, onDial(7)}) {
+        stage.Finger(Down, tens);
+        stage.Pass(0.3);
+        stage.Finger(Move, finger);
+        ASSERT_TRUE(stage.CanSee("Dial"));
+        MorvekHistoryManager::Back(MorvekScene::Home);
+        stage.Finger(Up, finger);
+        EXPECT_FALSE(stage.CanSee("Dial"));
+        EXPECT_EQ(shown(), "120");
+    }
+    EXPECT_FALSE(hasLeft);
+
+    stage.Tap("Tens/DigitButton");
+    stage.Finger(Down, onDial(0));
+    stage.Finger(Up, onDial(0));
+    MorvekHistoryManager::Back(MorvekScene::Home);
+    EXPECT_TRUE(hasLeft) << "a dial that has closed is no step back";
 }
 
 TEST_F(NumberPickerTest, TheDialOffersTheDigitsThatTheBoundsLeave)
