@@ -43,6 +43,7 @@ Task<> PracticeBattleManager::Fight(PartyPlace inParty, int inOpponentRow, Cance
         if (!inToken.IsCancelled())
             endBattle();
     });
+    BattleBase::Instance()->IsBattle = true; // so the back key leaves the hidden pages alone
     const int enemyFormationId = co_await scout(inParty, inOpponentRow, inToken);
     const int formationId = co_await chooseFormation(inParty, enemyFormationId, inToken);
 
@@ -111,6 +112,7 @@ void PracticeBattleManager::showBattle(bool inIsShown)
 
 void PracticeBattleManager::endBattle()
 {
+    BattleBase::Instance()->IsBattle = false;
     if (m_preBattle)
         Destroy(&m_preBattle->GetGameObject());
     m_bgmPriorityChangeRequest.reset();

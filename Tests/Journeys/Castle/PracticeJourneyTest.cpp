@@ -36,6 +36,9 @@ TEST_F(PracticeJourney, FightsAnOpponentOnceADay)
 
     waitFor("Formation1");
     see("Formation");
+    pressBackKey();
+    pressBackKey();
+    EXPECT_TRUE(MorvekHistoryManager::HasAction()) << "the two pages behind the battle stay as they are";
     tapUntil([this] { return server().CountOf("/practice") == 2 && isOpen(); });
     see("Fought");
     EXPECT_TRUE(stage.CanSee("Opponent1/ResultIconImage"));
