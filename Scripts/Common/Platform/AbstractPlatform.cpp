@@ -13,6 +13,7 @@
 #include "Scripts/System/MasterData/MasterDataManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Requests/RequestManager.h"
+#include "Scripts/System/Requests/RequestSpinner.h"
 #include "Scripts/System/Requests/UrlUtil.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
@@ -120,6 +121,7 @@ Task<> AbstractPlatform::secondLogin(CancellationToken inToken)
 
 Task<> AbstractPlatform::runAssetBundleManagerInitializeByStaticURL(CancellationToken inToken)
 {
+    const RequestSpinner spinner;
     logFormat("runAssetBundleManagerInitializeByStaticURL");
     AssetBundleManager::SetAssetEncryptKey(m_loginIndexApi.asset_encrypt_key);
     co_await AssetBundleManager::Instance()->Initialize(
