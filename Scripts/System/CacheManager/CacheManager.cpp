@@ -153,13 +153,15 @@ void CacheManager::saveSprite(const std::string& inName, BytesView inBytes) cons
     try {
         Files::Write(getFilePath(inName), encrypt(inBytes));
     } catch (const FileError&) {
+        // Without the error popup, whose only way out is the title: on a full phone each login would end there.
         try {
             ExceptionSender::Throw(ExceptionMessage::CreateCustom(STORAGE_FAIL, "CacheManager",
                                                                   LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL)
-                                       .AsClientException());
+                                       .AsClientException(),
+                                   false);
         } catch (const FileError&) {
             ExceptionSender::Throw(
-                ExceptionMessage::CreateCustom(STORAGE_FAIL_REPORT, "CacheManager").AsClientException());
+                ExceptionMessage::CreateCustom(STORAGE_FAIL_REPORT, "CacheManager").AsClientException(), false);
         }
     }
 }

@@ -3,13 +3,14 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Stage.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Base/Utility/GarbageManager.h"
 #include "Scripts/System/AssetBundleManager/MorvekAssetBundleHttp.h"
+#include "Scripts/System/Errors/ErrorPopup.h"
 #include "Scripts/System/Requests/RequestManager.h"
 #include "Scripts/System/Transport/MorvekWebData.h"
+#include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"
 
 namespace Morvek {
@@ -87,6 +88,24 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
     const Task<Ref<Sprite>> unseen = cache.GetSprite("banner/side.png", left.Token());
     left.Cancel();
     EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(unseen)))) << "who has left doesn't go on without it";
+}
+
+TEST(CacheManager, APictureThatCannotBeKeptIsShownAllTheSame)
+{
+    GameStage stage;
+    const std::string png(AsText(Picture::Empty(9, 9).ToPng()));
+    TestServer server([&png](const auto&) { return TestServer::Reply {.body = png}; });
+    GameObject& managers = GameObject::Create("Managers");
+    managers.AddComponent<RequestManager>().StaticUrl = "https://static.game.test";
+    managers.AddComponent<GarbageManager>();
+    auto& cache = managers.AddComponent<CacheManager>();
+    MorvekAssetBundleHttp::CreateDownloaderFactory();
+    const std::filesystem::path folder = PersistentFolder::Path() / "Cache/Textures";
+    Files::Delete(folder);
+    Files::Write(folder, std::string_view("in its way"));
+
+    EXPECT_TRUE(stage.Await(cache.GetSprite("banner/top.png", {})));
+    EXPECT_FALSE(stage.Manager().ErrorPopup().IsActive());
 }
 
 }
