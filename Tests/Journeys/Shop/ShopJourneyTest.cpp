@@ -291,8 +291,10 @@ TEST_F(ShopJourney, ACancelledOrDeclinedPaymentLeavesTheListOpen)
     begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
     openStore();
     Store::Current().paymentFailure = PurchaseFailureReason::PaymentDeclined;
-    for (const char* choice : {"CancelButton", "PayButton"}) {
+    for (const auto& [choice, network] :
+         {std::pair("CancelButton", Reachability::None), std::pair("PayButton", Reachability::LocalNetwork)}) {
         openSheet();
+        Phone::Current().network = network;
         stage.Tap(choice);
         tap("SingleButton");
         waitUntilGone("SingleButton");

@@ -224,12 +224,13 @@ void AbstractMobileShop::OnPurchaseFailed(const StoreProduct& inProduct,
 
 void AbstractMobileShop::failPurchase(PurchaseFailureReason inReason, std::string inMessage)
 {
-    if (!Phone::Current().IsOnline()) {
-        ExceptionSender::Throw(ShopBillingException(int(BillingFailure::Offline), {}));
-        return;
-    }
-    if (inReason != PurchaseFailureReason::UserCancelled)
+    if (inReason != PurchaseFailureReason::UserCancelled) {
+        if (!Phone::Current().IsOnline()) {
+            ExceptionSender::Throw(ShopBillingException(int(BillingFailure::Offline), {}));
+            return;
+        }
         ReportBillingFailure(BillingFailure::Purchase, std::move(inMessage));
+    }
     m_isAskingStore = false;
     m_onPurchaseFailedSubject.Send();
 }
