@@ -13,6 +13,7 @@
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"
+#include "Engine/UI/Graphic.h"
 #include "Engine/UI/Layout/Layout.h"
 #include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
@@ -59,6 +60,15 @@ std::vector<GameObject*> activeOnes(std::string_view inName)
 
 bool isOnScreen(Vec2 inPixel) { return Rect {0, 0, Screen::Size().x, Screen::Size().y}.Contains(inPixel); }
 
+// Wholly faded; or clear, and neither part of a button nor the ground of any.
+bool isUnseen(const GameObject& inCover)
+{
+    const Graphic* const graphic = inCover.GetComponent<Graphic>();
+    const bool isClear = graphic && graphic->Alpha() == 0 && !inCover.GetComponentInParents<IPointerClick>()
+        && !inCover.GetComponentInChildren<IPointerClick>();
+    return isClear || CanvasGroup::AlphaOf(inCover) == 0;
+}
+
 // Where a finger can meet it: its centre, or another place when something lies over that. No player would look for
 // another place when what lies there can't be seen.
 std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
@@ -67,6 +77,10 @@ std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
     const Canvas* const canvas = Canvas::Of(inObject);
     if (!rect || !canvas) {
         outWhyNot = "is on no canvas";
+        return {};
+    }
+    if (CanvasGroup::AlphaOf(inObject) == 0) {
+        outWhyNot = "can't be seen";
         return {};
     }
     for (const Vec2 part :
@@ -81,7 +95,7 @@ std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
         if (met && met->IsWithin(inObject))
             return pixel;
         outWhyNot = met ? Format("is covered by \"{}\"", met->Name()) : "takes no touches";
-        if (met && CanvasGroup::AlphaOf(*met) == 0) {
+        if (met && isUnseen(*met)) {
             outWhyNot += ", which can't be seen";
             return {};
         }

@@ -71,11 +71,24 @@ TEST(Stage, TapsBesideWhatCoversTheMiddleOnlyIfThatCanBeSeen)
 {
     Stage stage;
     Canvas& canvas = MakeCanvas();
-    MakeBox("Button", canvas, {0, 0, 200, 100});
+    Image& button = MakeBox("Button", canvas, {0, 0, 200, 100});
     Image& cover = MakeBox("Cover", canvas, {0, 0, 50, 50});
     EXPECT_TRUE(stage.CanTap("Button"));
+    cover.SetAlpha(0);
+    EXPECT_FALSE(stage.CanTap("Button"));
+    ClickEar& ear = MakeBox("Slip", cover, {0, 0, 20, 20}).GetGameObject().AddComponent<ClickEar>();
+    EXPECT_TRUE(stage.CanTap("Button")) << "the cover is the ground of another button";
+    Destroy(&ear.GetGameObject());
+    stage.Frame();
+    cover.SetAlpha(1);
     cover.GetGameObject().AddComponent<CanvasGroup>().SetAlpha(0);
     EXPECT_FALSE(stage.CanTap("Button"));
+
+    Destroy(&cover.GetGameObject());
+    stage.Frame();
+    EXPECT_TRUE(stage.CanTap("Button"));
+    button.GetGameObject().AddComponent<CanvasGroup>().SetAlpha(0);
+    EXPECT_FALSE(stage.CanTap("Button")) << "it can't be seen itself";
 }
 
 TEST(EventSystem, SlidingOffIsNoClick)
