@@ -234,7 +234,7 @@ void RestlessPlayer::planTrouble()
         FrameLoop::WaitForWorkers(1min); // what is on its way would be hit or not as the machine has it
         m_network->Plan(trouble);
     };
-    if (isStartingOver() || isWaiting())
+    if (isStartingOver() || isWaiting() || isAt(MorvekScene::TokenError))
         return;
     if (onceIn(STEPS_BETWEEN_BREAKDOWNS))
         planOneOf(BREAKDOWNS);
