@@ -43,7 +43,6 @@ Task<> PracticeBattleManager::Fight(PartyPlace inParty, int inOpponentRow, Cance
         if (!inToken.IsCancelled())
             endBattle();
     });
-    BattleBase::Instance()->IsBattle = true; // so the back key leaves the hidden pages alone
     const int enemyFormationId = co_await scout(inParty, inOpponentRow, inToken);
     const int formationId = co_await chooseFormation(inParty, enemyFormationId, inToken);
 
@@ -104,6 +103,7 @@ Task<int> PracticeBattleManager::chooseFormation(PartyPlace inParty, int inEnemy
 
 void PracticeBattleManager::showBattle(bool inIsShown)
 {
+    BattleBase::Instance()->IsBattle = inIsShown; // so the back key leaves the hidden pages alone
     MorvekSceneManager::Instance()->OuterWallController().SetActive(inIsShown);
     for (const Ref<GameObject>& content : m_practiceContentGOArray)
         content->SetActive(!inIsShown);
@@ -112,7 +112,6 @@ void PracticeBattleManager::showBattle(bool inIsShown)
 
 void PracticeBattleManager::endBattle()
 {
-    BattleBase::Instance()->IsBattle = false;
     if (m_preBattle)
         Destroy(&m_preBattle->GetGameObject());
     m_bgmPriorityChangeRequest.reset();
