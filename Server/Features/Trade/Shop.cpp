@@ -8,6 +8,7 @@
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
+#include "Server/Rules/Walks/WalkProgress.h"
 
 // Goods for gold.
 namespace LocalServer {
@@ -76,12 +77,14 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     return contents;
 }
 
-// Only in Japanese is there a tab for the goods of a walk. In other languages a walker who lacks a pin comes to the
-// list of all goods, so that these stand first there.
+// That of the table's row. Only in Japanese is there a tab for the goods of a walk. In other languages a walker who lacks
+// a pin comes to the list of all goods, so that these stand first there for whoever has been on a walk.
 int placeOf(Player& ioPlayer, const Goods& inGoods)
 {
     const bool hasOwnTab = ioPlayer.GetLanguage() == Language::Japanese || inGoods.category != GoodsCategory::Walk;
-    return hasOwnTab ? inGoods.id : 0;
+    if (!hasOwnTab && !ioPlayer.Get<WalkProgress>().first_walks.IsEmpty())
+        return 0;
+    return int(std::ranges::find(AllGoods(), inGoods.id, &Goods::id) - AllGoods().begin()) + 1;
 }
 
 ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
