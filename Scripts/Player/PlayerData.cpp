@@ -127,6 +127,9 @@ void PlayerData::ClearNewsList()
 
 void PlayerData::SetNormalEpisodeAndFieldId(int inEpisodeId, int inFieldId)
 {
+    SaveUtill::SetInt(PlayerPrefsKeyData::QUEST_TOP_EPISODE_ID, inEpisodeId);
+    SaveUtill::SetInt(PlayerPrefsKeyData::QUEST_TOP_FIELD_ID, inFieldId);
+    SaveUtill::Save();
     SelectEpisodeId = inEpisodeId;
     SelectFieldId = inFieldId;
 }

@@ -31,7 +31,7 @@ struct SwordSecretaryApi;
 enum class SallyType { Normal, Event, ParallelPast };
 
 // What the player has chosen last. He finds it again after a return to the title, if it is the same castle that logs
-// in.
+// in. The device also keeps the map of his last sortie, for when the game has been closed.
 struct LastChoices {
     std::string ChoosingUID;
     int SelectEpisodeId = 0, SelectFieldId = 0;

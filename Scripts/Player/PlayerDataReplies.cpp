@@ -35,8 +35,13 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
 {
     LoginStartApi = std::move(inLoginStartApi);
     const Morvek::LoginStartApi& reply = *LoginStartApi;
-    if (ChoosingUID != UID)
+    if (ChoosingUID.empty()) { // the game has just been opened
+        SelectEpisodeId = SaveUtill::GetInt(PlayerPrefsKeyData::QUEST_TOP_EPISODE_ID, 0);
+        SelectFieldId = SaveUtill::GetInt(PlayerPrefsKeyData::QUEST_TOP_FIELD_ID, 0);
+        ChoosingUID = UID;
+    } else if (ChoosingUID != UID) {
         static_cast<LastChoices&>(*this) = {.ChoosingUID = UID};
+    }
     SwordPartyData.emplace();
     UserName = reply.name;
     CastleName = reply.castle_name;

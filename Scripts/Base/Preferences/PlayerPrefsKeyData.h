@@ -35,6 +35,8 @@ public:
     static constexpr const char* BATTLE_SPEED = "Battle:BattleSpeed";
     static constexpr const char* BATTLE_FORMATION_AUTO = "Battle:FormationAuto";
     static constexpr const char* QUEST_TOP_PARTY_NO = "QuestTop:PartyNo";
+    static constexpr const char* QUEST_TOP_EPISODE_ID = "QuestTop:EpisodeId"; // the map of the last sortie
+    static constexpr const char* QUEST_TOP_FIELD_ID = "QuestTop:FieldId";
     static constexpr const char* QUEST_MAP_IS_EARLIER = "QuestMap:IsEarlier"; // where the last sortie began
     static constexpr const char* PRACTICE_MESSAGE_FLAG = "MessageFlag";
     static constexpr const char* KOBAN_EVENT_ID = "Koban:EventId";

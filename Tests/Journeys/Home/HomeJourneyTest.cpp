@@ -312,18 +312,20 @@ TEST_F(HomeJourney, ALongPressOpensTheBlossomAndAPetalLeadsAway)
 
 TEST_F(HomeJourney, AfterTheNightAPetalStillLeadsToTheMapOfTheLastSortie)
 {
-    begin("veteran", {.language = "en"});
+    begin("veteran", {.language = "en", .isDurable = true});
     PlayerData::Current().SetNormalEpisodeAndFieldId(2, 3);
-    restart();
-    goTo(MorvekScene::Home);
-    const Vec2 centre {700, 330};
-    finger(Down, centre);
-    stage.Pass(0.4);
-    finger(Move, centre + Vec2 {0, 40});
-    finger(Up, centre + Vec2 {0, 40});
-    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTop) && isOpen(); }));
-    see("LastSortie");
-    EXPECT_TRUE(stage.CanSee("PastMaps/Map3/Chosen"));
+    for (const bool isClosed : {false, true}) {
+        isClosed ? killGame() : restart();
+        goTo(MorvekScene::Home);
+        const Vec2 centre {700, 330};
+        finger(Down, centre);
+        stage.Pass(0.4);
+        finger(Move, centre + Vec2 {0, 40});
+        finger(Up, centre + Vec2 {0, 40});
+        ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestTop) && isOpen(); }));
+        see(isClosed ? "OfYesterday" : "LastSortie");
+        EXPECT_TRUE(stage.CanSee("PastMaps/Map3/Chosen"));
+    }
 }
 
 TEST_F(HomeJourney, TheTutorialLeadsThroughTheMenu)
