@@ -280,7 +280,8 @@ TEST_F(ServerBattle, SmallBladesAreAdvisedWhereTheGroundFavoursThem)
             const BoardPlan& board = BoardOfMap(false, map.EpisodeId, map.FieldId, layer.LayerId);
             favoursAll = favoursAll && favours(board.time, board.location);
         }
-        EXPECT_EQ(isAdvised(map.SwordType), favoursAll) << map.Name;
+        const bool hasTrainedThem = map.EpisodeId > 2;
+        EXPECT_EQ(isAdvised(map.SwordType), favoursAll && hasTrainedThem) << map.Name;
     }
     const auto check = [&](const auto& rows) {
         for (const auto& row : rows)
