@@ -26,7 +26,7 @@ Task<> AbstractOutingParty::InitializeParty(PartyPlace inStartParty, Cancellatio
     co_await AbstractParty::InitializeParty(inStartParty, inToken);
     m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [this](PartyPlace) {
         if (!MorvekSceneManager::Instance()->IsBlackScreen() && m_viewpagerParty->IsActiveAndEnabled())
-            updateStatus();
+            updateWarningStatus();
     });
     answer(m_startButtonWithWarningIcon->OnStartButtonObservable(), &AbstractOutingParty::onPressStart);
 }
@@ -46,20 +46,18 @@ PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(PartyPlace inParty)
 {
     return {m_swordPartyData->GetParty(inParty).PartyStatus,
             m_swordPartyData->GetSwordsInPartyByPartyId(inParty, false),
-            {},
-            false,
-            0,
+            m_eventRules.restrictSwordIdList,
+            m_eventRules.isEvent,
+            m_eventRules.nowField,
             outing()};
 }
 
 AbstractOutingParty::Verdict AbstractOutingParty::judge(const PartyHelper::PartyStatusResult& inStatus)
 {
-    Verdict verdict {inStatus.IsPartySally(), inStatus.StatusResultTextList};
-    std::erase(verdict.reasons, "");
-    return verdict;
+    return {inStatus.IsPartySally(), inStatus.StatusResultTextList};
 }
 
-void AbstractOutingParty::updateStatus()
+void AbstractOutingParty::updateWarningStatus()
 {
     using enum StartButtonWithWarningIcon::ButtonStatus;
     const PartyHelper::PartyStatusResult status = statusOf(m_currentPartyId);
@@ -77,9 +75,15 @@ void AbstractOutingParty::onPressStart()
     Verdict verdict = judge(statusOf(m_currentPartyId));
     if (verdict.isSendable)
         m_onPressStartButtonSubject.Send(m_currentPartyId);
-    else if (!verdict.reasons.empty())
+    else
+        refuse(std::move(verdict.reasons));
+}
+
+void AbstractOutingParty::refuse(std::vector<std::string> inReasons)
+{
+    if (!inReasons.empty())
         PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_WARNING,
-                                         Make<PartyWarningPopupArguments>(std::move(verdict.reasons)));
+                                         Make<PartyWarningPopupArguments>(std::move(inReasons)));
 }
 
 Task<bool> AbstractOutingParty::AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken)

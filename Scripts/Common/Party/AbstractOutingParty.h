@@ -16,6 +16,12 @@ class AbstractOutingParty : public AbstractParty {
     COMPONENT(AbstractOutingParty, AbstractParty)
 
 public:
+    // What an event adds to the rules of who may go.
+    struct EventRules {
+        bool isEvent = false;
+        std::vector<int> restrictSwordIdList;
+        int nowField = 0;
+    };
     // The dialogs about swords that are nearly burnt out, and about those that are.
     struct BurnoutTerms {
         TermKey title, before, beforeWarning, burnout, burnoutWarning;
@@ -41,9 +47,13 @@ protected:
     virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
     virtual PartyHelper::Outing outing() const = 0;
     virtual MorvekColorButtonEnum startButtonColor() const = 0;
-    void updateStatus() final;
+    virtual void refuse(std::vector<std::string> inReasons); // lists them, if there are any
+    void updateStatus() final { updateWarningStatus(); }
+
+    EventRules m_eventRules; // none but on the quest top
 
 private:
+    void updateWarningStatus();
     void onPressStart();
 
     Ref<StartButtonWithWarningIcon> m_startButtonWithWarningIcon;

@@ -66,9 +66,7 @@ AbstractOutingParty::Verdict ConquestPartyManager::judge(const PartyHelper::Part
     Verdict verdict = AbstractOutingParty::judge(inStatus);
     const bool isMeetingConditions = getConquestCondition();
     verdict.isSendable &= isMeetingConditions;
-    if (m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
-        verdict.reasons.clear();
-    else if (!isMeetingConditions)
+    if (!isMeetingConditions && !m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
         verdict.reasons.push_back(LocalizationKeys::SCENE::CONQUEST::REASON_NOT_MEET_CONDITIONS);
     return verdict;
 }
