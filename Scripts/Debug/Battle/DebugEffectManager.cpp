@@ -17,6 +17,7 @@
 #include "Scripts/Battle/Effects/Wounds/BreakSword.h"
 #include "Scripts/Battle/Views/AttackerContentCanvas.h"
 #include "Scripts/Debug/DebugTools.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -31,7 +32,6 @@ VIEW(DebugEffectManager, SwordSetTrans, EffectButtonTrans, PanelGo, SwordSetPref
 
 namespace {
 
-constexpr int LAST_SWORD_ID = 99999; // enemies come after
 constexpr Color FLASH {1, 0, 0, 1};
 constexpr size_t RESURRECTING_AMULET = 1;
 
@@ -131,7 +131,7 @@ bool DebugEffectManager::readSword(const InputField& inField, DebugEffectSword& 
     using enum DebugEffectSword::Status;
     const auto unlessSerious = m_isInjured ? Injury : Battle;
     outSword = {.id = DebugTools::NumberIn(inField).value_or(0), .status = m_isSerious ? Serious : unlessSerious};
-    return outSword.id >= 1 && outSword.id <= LAST_SWORD_ID;
+    return outSword.id >= 1 && outSword.id < SwordData::ENEMY_START_ID;
 }
 
 std::vector<Asset> DebugEffectManager::listSwordAssets(const ButtonHelper& inEffect)

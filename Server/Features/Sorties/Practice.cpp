@@ -1,5 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Records/Castle/PracticeApi.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
 #include "Server/Battle/Formations.h"
@@ -27,7 +28,6 @@ namespace {
 
 constexpr int LEVEL_PERCENTS[] {40, 65, 85, 100, 120}; // of the player's own, by opponent
 constexpr int OPPONENTS = int(std::size(LEVEL_PERCENTS));
-constexpr int LAST_PLAYER_SWORD_ID = 9999;
 constexpr int SOLDIER_KINDS = 30;
 
 // What today's rivals are made from.
@@ -88,7 +88,7 @@ Player makeRival(Player& ioPlayer, int inNumber)
     rival.Luck().state = rivals.seed + uint64_t(inNumber);
 
     std::vector<const SwordMaster*> rows = Tables::Where<SwordMaster>({{&SwordMaster::Symbol, 0}});
-    std::erase_if(rows, [](const SwordMaster* row) { return row->SwordId > LAST_PLAYER_SWORD_ID; });
+    std::erase_if(rows, [](const SwordMaster* row) { return !SwordData::GetIsNormalSword(row->SwordId); });
     const int size = std::clamp(rivals.party_size + (inNumber - 3) / 2, 1, Party::SIZE);
     for (int place = 0; place < size; ++place) {
         const SwordMaster* const row = rival.Luck().Pick(rows);

@@ -15,6 +15,7 @@
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
@@ -37,8 +38,7 @@ namespace {
 
 namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
-constexpr int FIRST_GUEST_ID = 90000; // swords that an event lends have no voice for finds
-constexpr int SUPPLY_ID = 1;          // among the resources
+constexpr int SUPPLY_ID = 1; // among the resources
 
 std::string voicePath(const Shared<SwordBaseData>& inSword, int inCategory)
 {
@@ -115,7 +115,7 @@ void AbstractQuestMapSetter::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetLi
 
 bool AbstractQuestMapSetter::canMakeFind(const SwordBaseData& inSword) const
 {
-    return inSword.SwordId < FIRST_GUEST_ID;
+    return SwordData::GetIsNormalSword(inSword.SwordId); // those whom an event lends have no voice for it
 }
 
 Shared<SwordBaseData> AbstractQuestMapSetter::getRandomSword() const

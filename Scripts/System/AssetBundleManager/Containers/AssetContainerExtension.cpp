@@ -12,8 +12,6 @@ namespace {
 
 using Icon = AssetData::Common::Icon;
 
-constexpr int LAST_SWORD_ID = 99999; // above it are enemies, which have one icon
-
 Sprite* fromAtlas(const IAssetContainer& inContainer, const std::string& inAtlasPath, std::string_view inName)
 {
     const SpriteAtlas* const atlas = inContainer.GetAsset<SpriteAtlas>(inAtlasPath);
@@ -38,7 +36,7 @@ Sprite* AssetContainerExtension::GetSwordIconSprite(const IAssetContainer& inCon
                                                     bool inIsSerious, bool inIsBattle)
 {
     const std::string path = SwordData::GetIconAtlasPath(inSwordId);
-    if (inSwordId > LAST_SWORD_ID)
+    if (inSwordId >= SwordData::ENEMY_START_ID) // enemies have one icon
         return inContainer.GetAsset<Sprite>(path);
     return fromAtlas(inContainer, path,
                      inIsSerious       ? "Serious"
