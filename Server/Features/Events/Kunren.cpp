@@ -16,7 +16,6 @@ namespace LocalServer {
 
 namespace {
 
-constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 constexpr int OPENING_SCENE_ID = 11501;
 
 // By field, as the game tells of them: at night long blades are hindered.
@@ -36,7 +35,7 @@ MockSiege& siegeOfThisRun(Player& ioPlayer) { return ProgressIn<MockSiege>(Curre
 
 class Kunren final : public TenTurns {
 public:
-    Kunren() : TenTurns(EventConst::KUNREN_TYPE, SUPPORT_ITEM, EXPERIENCE_ITEM) { }
+    Kunren() : TenTurns(EventConst::KUNREN_TYPE) { }
 
     Opening OpeningAtHome() const override { return {"home_siege_1", OPENING_SCENE_ID, "home_siege_2"}; }
 

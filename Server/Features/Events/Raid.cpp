@@ -26,7 +26,6 @@ using Guide = TextInfoData::FoxGuideSituation;
 
 constexpr Seconds STAGE = 30 * MINUTE; // how long a state of the front lasts
 constexpr int LINES = 3;
-constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 constexpr int OPENING_SCENE_ID = 11601;
 constexpr int MORNING_GROUND = 31; // of the castle; the other times of day follow
 constexpr int LINES_AT_ONCE = 4, LINES_A_POLL = 2, LINES_A_VISIT = 10;
@@ -197,7 +196,7 @@ SallyRaidCurrentInfo currentInfo(Call& ioCall)
 // Its sorties begin with a path of their own.
 class Raid final : public TenTurns {
 public:
-    Raid() : TenTurns(EventConst::RAID_TYPE, SUPPORT_ITEM, EXPERIENCE_ITEM) { }
+    Raid() : TenTurns(EventConst::RAID_TYPE) { }
 
     Opening OpeningAtHome() const override { return {.scene_id = OPENING_SCENE_ID}; }
 

@@ -23,6 +23,7 @@ using Line = Score::RKill;
 
 constexpr int TURNS = 10;
 constexpr int BGM = 22;
+constexpr int SUPPORT_ITEM = 48, EXPERIENCE_ITEM = 49;
 constexpr int EXPERIENCE_RATE = 150;
 constexpr int BATTLES = 5, MERITS = 100; // a good defence has so many merits, and brings what so many battles do
 
@@ -226,11 +227,6 @@ Maybe<SettleUp> payMerits(Player& ioPlayer)
 
 }
 
-TenTurns::TenTurns(int inEventType, int inSupportItem, int inExperienceItem)
-    : EventKind(inEventType), m_supportItem(inSupportItem), m_experienceItem(inExperienceItem)
-{
-}
-
 ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vector<int>& inItems, Sortie& ioSortie,
                                                 OrderedMap<int, int>& outItems, int inLeaderId) const
 {
@@ -238,8 +234,7 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
     const bool hasPass = PassRecord(ioPlayer).rest > 0;
     if (hasPass)
         PayPass(ioPlayer);
-    Require(hasPass || std::ranges::any_of(inItems, [this](int item) { return item != m_supportItem; }),
-            "no pass is left");
+    Require(hasPass || std::ranges::any_of(inItems, [](int item) { return item != SUPPORT_ITEM; }), "no pass is left");
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, ioSortie.episode_id}});
     for (const int itemId : inItems) {
         Require(Contains(ReadRewards(event.Item), itemId, &RItemAmount::item_id), "that item is of no use here");
@@ -250,10 +245,10 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
     Defended& defended = defendedBy(ioPlayer);
     defended.settle_up.reset();
     defended.ground = {.bgm_id = BGM, .image_id = ioSortie.image_id};
-    if (Contains(inItems, m_supportItem))
-        defended.ground.support_item.emplace().support_item = m_supportItem;
-    if (Contains(inItems, m_experienceItem)) {
-        defended.ground.exp_up_item.emplace() = {m_experienceItem, EXPERIENCE_RATE};
+    if (Contains(inItems, SUPPORT_ITEM))
+        defended.ground.support_item.emplace().support_item = SUPPORT_ITEM;
+    if (Contains(inItems, EXPERIENCE_ITEM)) {
+        defended.ground.exp_up_item.emplace() = {EXPERIENCE_ITEM, EXPERIENCE_RATE};
         ioSortie.exp_rate = EXPERIENCE_RATE;
     }
     MeetEnemy(ioPlayer, ioSortie, false, inLeaderId);

@@ -28,14 +28,11 @@ public:
 protected:
     using Block = SallyEventReturnApi::RDefensiveBattle;
 
-    TenTurns(int inEventType, int inSupportItem, int inExperienceItem);
+    using EventKind::EventKind;
 
     // The kind's own block of the replies that both kinds have.
     virtual Maybe<ControllerKunren::RSallyKunren>& blockOf(SallyEventResumeApi& ioReply) const = 0;
     virtual Maybe<Block>& blockOf(SallyEventReturnApi& ioReply) const = 0;
-
-private:
-    const int m_supportItem, m_experienceItem;
 };
 
 // Why a party can't help; Other: it can.
