@@ -59,7 +59,6 @@ void Painter::SetBlend(Blend inBlend)
 }
 
 void Painter::SetMaterial(Material* inMaterial) { m_work->settings.state.material = inMaterial; }
-void Painter::SetGrey(float inAmount) { m_work->settings.grey = inAmount; }
 float Painter::PixelsPerUnit() const { return m_work->PixelsPerUnit(); }
 const Painter::Counts& Painter::GetCounts() const { return m_work->counts; }
 

@@ -40,7 +40,6 @@ public:
     void SetTransform(const Matrix& inToWorld);
     void SetBlend(Blend inBlend);
     void SetMaterial(Material* inMaterial); // none: the plain one
-    void SetGrey(float inAmount);           // 0: coloured, 1: grey
 
     // Stretched over the rectangle.
     void DrawSprite(const Sprite& inSprite, const Rect& inRect, Color inColor = Color::WHITE);

@@ -150,7 +150,7 @@ void Painter::Work::Filter(Material& inMaterial)
 
 void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* inTexture, GlyphStyle inGlyph)
 {
-    const std::array<uint16_t, 4> style {0, toShort(inGlyph.edge), toShort(inGlyph.softness), toShort(settings.grey)};
+    const std::array<uint16_t, 4> style {0, toShort(inGlyph.edge), toShort(inGlyph.softness), 0};
     m_corners.clear();
     for (const PaintVertex& corner : inCorners)
         m_corners.push_back(
@@ -162,7 +162,7 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
     State state = settings.state;
     if (state.isMaskShape)
         state.variant = Program::Variant::Mask;
-    else if (GraphicsDevice::IsSoftware() && !state.material && inGlyph.softness == 0 && settings.grey == 0)
+    else if (GraphicsDevice::IsSoftware() && !state.material && inGlyph.softness == 0)
         state.variant = sparePixels(inTexture);
 
     uint16_t slot = 0;

@@ -55,7 +55,6 @@ struct Painter::Work {
         Matrix toWorld;
         State state;
         bool isAdded = false;
-        float grey = 0;
         std::vector<Plane> clips; // four for each rectangle
     };
 
@@ -69,7 +68,7 @@ private:
         Vec3 position;
         Vec2 uv;
         std::array<uint8_t, 4> color;
-        std::array<uint16_t, 4> style; // picture, glyph edge, glyph softness, grey
+        std::array<uint16_t, 4> style; // picture, glyph edge, glyph softness, and 0 so that no gap differs
         bool operator==(const Vertex&) const = default;
     };
     struct Batch {

@@ -19,7 +19,7 @@ out vec2 v_uv;
 out vec4 v_color;
 out vec3 v_world;
 flat out int v_picture;
-flat out vec3 v_style;
+flat out vec2 v_style;
 void main()
 {
     gl_Position = u_view * vec4(a_position, 1.0);
@@ -27,7 +27,7 @@ void main()
     v_color = a_color;
     v_world = a_position;
     v_picture = int(a_style.x * 8.0 + 0.5);
-    v_style = vec3(a_style.y, a_style.z > 0.0 ? 1.0 / a_style.z : 0.0, a_style.w);
+    v_style = vec2(a_style.y, a_style.z > 0.0 ? 1.0 / a_style.z : 0.0);
 }
 )";
 
@@ -37,7 +37,7 @@ precision highp int;
 in vec2 v_uv;
 in vec4 v_color;
 flat in int v_picture;
-flat in vec3 v_style;
+flat in vec2 v_style;
 out vec4 o_color;
 )";
 
@@ -63,11 +63,7 @@ uniform vec2 u_targetSize;
 )";
 
 constexpr std::string_view PLAIN_TEXT = R"(
-vec4 shade(vec2 uv, vec4 color)
-{
-    vec4 c = picture(uv) * color;
-    return vec4(mix(c.rgb, vec3(brightness(c)), v_style.z), c.a);
-}
+vec4 shade(vec2 uv, vec4 color) { return picture(uv) * color; }
 )";
 
 // What a variant that does less than the plain shader makes of a pixel; empty for the others.

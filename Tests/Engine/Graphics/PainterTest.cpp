@@ -48,17 +48,13 @@ TEST_F(PainterTest, DrawsInOrderAndBlends)
         painter.DrawRect({0, 50, 50, 50}, {0, 0, 1, 0.4f});
         painter.SetBlend(Blend::Multiply);
         painter.DrawRect({0, 100, 10, 10}, RED);
-        painter.SetBlend(Blend::Normal);
-        painter.SetGrey(1);
-        painter.DrawRect({200, 0, 10, 10}, RED);
-        EXPECT_EQ(painter.GetCounts().quads, 5);
+        EXPECT_EQ(painter.GetCounts().quads, 4);
     });
     EXPECT_EQ(picture.width, 1136);
     EXPECT_EQ(at(picture, 10, 10), "255 0 0");
     EXPECT_EQ(at(picture, 75, 10), "127 128 0");
     EXPECT_EQ(at(picture, 10, 75), "255 0 102");
     EXPECT_EQ(at(picture, 5, 105), "0 0 0");
-    EXPECT_EQ(at(picture, 205, 5), "76 76 76");
     EXPECT_EQ(at(picture, 300, 10), "0 0 0");
 }
 
