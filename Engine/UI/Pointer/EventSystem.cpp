@@ -2,6 +2,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
@@ -45,12 +46,6 @@ Static<State> s_events;
 
 // How far apart two touches can be, in pixels, that were meant for one place.
 float fingertip() { return 2 * s_events->dragThreshold; }
-
-template<class T>
-bool contains(const std::vector<T>& inList, const T& inValue)
-{
-    return std::ranges::find(inList, inValue) != inList.end();
-}
 
 template<class I>
 std::vector<Ref<Component>> listenersOn(const GameObject& inObject, bool inWithDisabled = false)
@@ -175,9 +170,9 @@ void EventSystem::NoteReplaced(const GameObject& inParent)
 void EventSystem::SetDragThreshold(float inPixels) { s_events->dragThreshold = inPixels; }
 const std::vector<EventSystem::Touch>& EventSystem::Touches() { return s_events->touches; }
 Vec2 EventSystem::LastPosition() { return s_events->lastPosition; }
-bool EventSystem::WasPressed(Key inKey) { return contains(s_events->pressedKeys, inKey); }
-bool EventSystem::IsHeld(Key inKey) { return contains(s_events->heldKeys, inKey); }
-bool EventSystem::WasReleased(Key inKey) { return contains(s_events->releasedKeys, inKey); }
+bool EventSystem::WasPressed(Key inKey) { return Contains(s_events->pressedKeys, inKey); }
+bool EventSystem::IsHeld(Key inKey) { return Contains(s_events->heldKeys, inKey); }
+bool EventSystem::WasReleased(Key inKey) { return Contains(s_events->releasedKeys, inKey); }
 
 void EventSystem::UseUp(Key inKey)
 {
@@ -220,7 +215,7 @@ void EventSystem::noteKey(const InputEvent& inInput)
 {
     State& state = *s_events;
     std::erase(state.heldKeys, inInput.key);
-    if (contains(state.usedKeys, inInput.key)) {
+    if (Contains(state.usedKeys, inInput.key)) {
         if (inInput.kind == InputEvent::Kind::KeyUp)
             std::erase(state.usedKeys, inInput.key);
         return;
@@ -306,11 +301,11 @@ void EventSystem::hover(PointerEvent& inEvent, GameObject* inObject)
         return;
     const std::vector<Ref<GameObject>> before = std::exchange(entered, now);
     for (const Ref<GameObject>& object : before) {
-        if (object && !contains(now, object))
+        if (object && !Contains(now, object))
             tell(object.Get(), &IPointerExit::OnPointerExit, inEvent);
     }
     for (const Ref<GameObject>& object : now) {
-        if (object && !contains(before, object))
+        if (object && !Contains(before, object))
             tell(object.Get(), &IPointerEnter::OnPointerEnter, inEvent);
     }
 }
