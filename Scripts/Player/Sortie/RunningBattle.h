@@ -12,7 +12,7 @@ public:
     // How fast it is shown: as the player has set it, unless the battle has a pace of its own.
     virtual const ObservableValue<float>& GetBattleSpeed() const;
 
-    bool IsBattle = false; // one is being fought now
+    bool IsBattle = false; // one is being fought, or prepared where its screen was
 };
 
 }
