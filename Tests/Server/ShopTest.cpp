@@ -148,6 +148,18 @@ TEST_F(ShopTest, WhatTheParallelPastNeedsIsSoldOnceItIsOpen)
     }
 }
 
+TEST_F(ShopTest, GoodsStandAsInTheirTableButForWalkers)
+{
+    constexpr int SWIFT_PIGEON = 134, AMULET = 131, PIN = 152;
+    begin("newcomer");
+    edit([](Player& player) { player.Get<Session>().language = Language::English; });
+    const auto placeOf = [this](int id) { return post<ShopListApi>("/shop/list").shop.Get(id).order_num; };
+    EXPECT_LT(placeOf(SWIFT_PIGEON), placeOf(AMULET));
+    EXPECT_LT(placeOf(AMULET), placeOf(PIN));
+    post("/walk");
+    EXPECT_LT(placeOf(PIN), placeOf(SWIFT_PIGEON));
+}
+
 TEST_F(ShopTest, SalesOfTheMonthCountTheirDays)
 {
     constexpr int TEN_BILLS = 112, AMULET = 131;

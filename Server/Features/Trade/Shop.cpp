@@ -77,8 +77,8 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     return contents;
 }
 
-// That of the table's row. Only in Japanese is there a tab for the goods of a walk. In other languages a walker who lacks
-// a pin comes to the list of all goods, so that these stand first there for whoever has been on a walk.
+// That of the table's row. Only in Japanese is there a tab for the goods of a walk. In other languages a walker who
+// lacks a pin comes to the list of all goods, so that these stand first there for whoever has been on a walk.
 int placeOf(Player& ioPlayer, const Goods& inGoods)
 {
     const bool hasOwnTab = ioPlayer.GetLanguage() == Language::Japanese || inGoods.category != GoodsCategory::Walk;
