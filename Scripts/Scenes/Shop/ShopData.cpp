@@ -61,8 +61,7 @@ ShopArgumentsData ShopData::CreateArguments(const ShopSceneArguments* inArgument
         return {};
     if (inArguments->ShopType == ShopCategoryType::Normal) {
         const NormalShopCategoryType asked = inArguments->NormalShopCategoryType;
-        const bool opensOnIt = MorvekLocalizeUtils::IsJapaneseLanguage() && HasTab(asked);
-        return {ShopType::Normal, opensOnIt ? asked : All, inArguments->IsFromWalk};
+        return {ShopType::Normal, HasTab(asked) ? asked : All, inArguments->IsFromWalk};
     }
     const ShopType tab = inArguments->EventId != 0 ? tabOfEvent(inArguments->EventId) : inArguments->EventShopType;
     if (tab >= ShopType::Max || GetEventIdFormShopType(tab) == 0)

@@ -210,15 +210,16 @@ TEST_F(ShopJourney, OtherScreensSellAnItemOrLeadToTheShop)
 
 TEST_F(ShopJourney, WhoeverLacksSomethingComesToTheShelfThatHasIt)
 {
-    begin("veteran", {.changes = "resources 12000 bill=8", .language = "ja"});
+    begin("veteran", {.changes = "resources 12000 bill=8\nitem 21 count=0", .language = "en"});
     const struct {
         MorvekScene scene;
         std::vector<const char*> taps;
         std::string_view goods;
     } shortages[] {
-        {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "よもぎ団子"},
-        {MorvekScene::Duty, {"UseItemButton", "GotoShopButton"}, "堆肥"},
-        {MorvekScene::Forge, {"Slot2/SelectMultipleForgeButton", "GoToShopPopup/ShopButton"}, "鍛冶札"},
+        {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "Mugwort Dumplings"},
+        {MorvekScene::Duty, {"UseItemButton", "GotoShopButton"}, "Compost"},
+        {MorvekScene::Conquest, {"Card2/Ground", "PigeonButton", "GoToShopPopup/ShopButton"}, "Swift Pigeon"},
+        {MorvekScene::Forge, {"Slot2/SelectMultipleForgeButton", "GoToShopPopup/ShopButton"}, "Smith’s Token"},
     };
     for (const auto& [scene, taps, goods] : shortages) {
         goTo(scene);
