@@ -525,9 +525,11 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     EXPECT_TRUE(PlayerData::Current().CanPlayIdleVoice());
 
     // On which another castle was played.
-    const std::string ownForge = PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(MorvekScene::Forge, 0);
-    const char* const former[] {PlayerPrefsKeyData::PARTY_VIEWPAGER_STATUS, PlayerPrefsKeyData::QUEST_TOP_PARTY_NO,
-                                PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT, ownForge.c_str()};
+    using Keys = PlayerPrefsKeyData;
+    const std::string ownForge = Keys::GetSelectResourceCountPrefsKey(MorvekScene::Forge, 0);
+    const char* const former[] {Keys::PARTY_VIEWPAGER_STATUS,        Keys::QUEST_TOP_PARTY_NO,
+                                Keys::QUEST_TOP_EPISODE_ID,          Keys::QUEST_TOP_FIELD_ID,
+                                Keys::HOME_USER_LEVEL_UP_POPUP_TEXT, ownForge.c_str()};
     for (const char* key : former)
         SaveUtill::SetInt(key, 3);
     LocalNotificationManager::Send(LocalNotificationManager::Category::REPAIR, 3600, 1);
