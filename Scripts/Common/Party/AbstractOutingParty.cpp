@@ -37,7 +37,7 @@ void AbstractOutingParty::OpenParty()
         if (self)
             self->m_onPressReturnButtonSubject.Send();
     });
-    updateStatus();
+    updateWarningStatus();
     updateRightSideButtons(); // the party that was shown last may have set out
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
 }

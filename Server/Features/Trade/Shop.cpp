@@ -81,8 +81,8 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
 // lacks a pin comes to the list of all goods, so that these stand first there for whoever has been on a walk.
 int placeOf(Player& ioPlayer, const Goods& inGoods)
 {
-    const bool hasOwnTab = ioPlayer.GetLanguage() == Language::Japanese || inGoods.category != GoodsCategory::Walk;
-    if (!hasOwnTab && !ioPlayer.Get<WalkProgress>().first_walks.IsEmpty())
+    const bool lacksTab = ioPlayer.GetLanguage() != Language::Japanese && inGoods.category == GoodsCategory::Walk;
+    if (lacksTab && !ioPlayer.Get<WalkProgress>().first_walks.IsEmpty())
         return 0;
     return int(std::ranges::find(AllGoods(), inGoods.id, &Goods::id) - AllGoods().begin()) + 1;
 }

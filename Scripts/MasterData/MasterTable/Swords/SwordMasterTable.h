@@ -22,7 +22,7 @@ enum class SwordSymbolEnum { None, Toku, Kiwame };
 // One form of a sword: the sword itself, its upgraded form and the one that came back from training are rows of their
 // own, with one BaseId.
 struct SwordMaster {
-    int SwordId; // SwordData tells a warrior's, a guest's and an enemy's
+    int SwordId; // a warrior's, a guest's or an enemy's: SwordData tells which
     int BaseId;
     std::string_view Name;
     std::string_view Alias; // how the name is read
