@@ -78,7 +78,8 @@ TEST_F(LoginJourney, StampsAndNewsComeOnceADayAndHiddenNewsStayAway)
     readAndPress("LoginBannerPopup/CloseButton");
     readAndPress("LoginBannerPopup/CloseButton");
     readUntil("NewsBannerPopup/CloseButton");
-    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"), "A party of six has a far easier time in battle.");
+    EXPECT_EQ(stage.Read("NewsBannerPopup/Text"),
+              "Six warriors, each with soldiers, have a far easier time in battle.");
     press("NewsBannerPopup/CloseButton");
     expectHomeOpens();
 }
