@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Furniture/FurnitureCategoryContent.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Scenes/Furniture/FurnitureTextModel.h"
 #include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
 #include "Scripts/Widgets/Toggles/MorvekTab.h"
@@ -15,7 +14,7 @@ namespace {
 using enum FurnitureCategoryType;
 using Group = std::span<const FurnitureCategoryType>;
 
-// In the order of their lists, which leave out those without a room.
+// In the order of their lists.
 constexpr FurnitureCategoryType EVERYDAY_GROUP[] {NewEveryday, Everyday, NewFourSeasons, FourSeasons, Zodiac};
 constexpr FurnitureCategoryType OTHER_GROUP[] {Anniversary, Koban, Tinkerlet};
 constexpr FurnitureCategoryType TAB_GROUP[] {Seasons, View, All};
@@ -28,19 +27,10 @@ int placeIn(Group inGroup, FurnitureCategoryType inCategory)
     return found == inGroup.end() ? INVALID_CATEGORY_TYPE : int(found - inGroup.begin());
 }
 
-std::vector<FurnitureCategoryType> withRooms(Group inGroup)
-{
-    std::vector<FurnitureCategoryType> categories;
-    std::ranges::copy_if(inGroup, std::back_inserter(categories), [](FurnitureCategoryType category) {
-        return FurnitureMasterTable::Find({{&FurnitureMaster::Category, int(category)}});
-    });
-    return categories;
-}
-
 DropdownData dropdownOf(Group inGroup)
 {
     DropdownData dropdown;
-    for (const FurnitureCategoryType category : withRooms(inGroup))
+    for (const FurnitureCategoryType category : inGroup)
         dropdown.CategoryDataList.push_back({FurnitureTextModel::GetCategoryName(category), int(category)});
     return dropdown;
 }
@@ -72,9 +62,9 @@ void FurnitureCategoryContent::Set(FurnitureCategoryType inCategory, FurnitureTa
 
     m_dropdown->ResetSelectCategory();
     m_tab->SetSelectedStatusWithoutNotify(placeIn(TAB_GROUP, inCategory));
-    if (const int place = placeIn(withRooms(EVERYDAY_GROUP), inCategory); place != INVALID_CATEGORY_TYPE)
+    if (const int place = placeIn(EVERYDAY_GROUP, inCategory); place != INVALID_CATEGORY_TYPE)
         m_dropdown->SetSelectCategory(EVERYDAY_DROPDOWN, place);
-    if (const int place = placeIn(withRooms(OTHER_GROUP), inCategory); place != INVALID_CATEGORY_TYPE)
+    if (const int place = placeIn(OTHER_GROUP, inCategory); place != INVALID_CATEGORY_TYPE)
         m_dropdown->SetSelectCategory(OTHER_DROPDOWN, place);
     m_sortOrder->SetSortOrder(inOrder);
 }

@@ -172,9 +172,6 @@ void FurnitureSceneModel::ChangeTab(Tab inTab)
 {
     Data.TabType = inTab;
     Data.CategoryType = DEFAULT_CATEGORY_TYPE_DIC[int(inTab)];
-    const FurnitureItems& items = Data.ItemDic[inTab];
-    if (!items.empty() && GetItemData(inTab).empty()) // the player has bought all of that kind
-        Data.CategoryType = items.front().Category;
 }
 
 FurnitureItems FurnitureSceneModel::GetItemData(Tab inTab)

@@ -52,7 +52,7 @@ public:
     void PlaySecretaryVoice() const;
     Task<> PlayTutorial(CancellationToken inToken);
 
-    void ChangeTab(FurnitureTabType inTab); // with a category that has something to show
+    void ChangeTab(FurnitureTabType inTab); // with the category that it begins on
     FurnitureItems GetItemData(FurnitureTabType inTab);
     // Keeps the selection if the list holds it, and else moves it to the first. None for an empty list.
     const FurnitureItemData* Select(const FurnitureItems& inList);
