@@ -72,10 +72,10 @@ int CostumeContent::kiwameSwordId() const
 void CostumeContent::showAmounts() const
 {
     const CostumeShopData* const costume = m_currentCostumeShopData.Get();
-    m_kobanAmountView->SetRequiredNum(costume ? std::optional(costume->Price) : std::nullopt);
+    m_kobanAmountView->SetRequiredNum(costume ? costume->Price : 0);
     m_kobanAmountView->SetPossessionNum(m_data->Money);
     m_kobanAmountView->SetButtonInteractable(m_data->HasKobanBox);
-    m_ticketAmountView->SetRequiredNum(costume ? std::optional(costume->ItemNum) : std::nullopt);
+    m_ticketAmountView->SetRequiredNum(costume ? costume->ItemNum : 0);
     m_ticketAmountView->SetPossessionNum(m_data->CostumeTicketNum);
 }
 

@@ -15,7 +15,7 @@
 
 namespace Morvek {
 
-VIEW(SecretaryBgmContent, m_offerList, m_showcase, m_priceGO, m_instruments, m_exchangeButton)
+VIEW(SecretaryBgmContent, m_offerList, m_showcase, m_instruments, m_exchangeButton)
 
 void SecretaryBgmContent::PreInitialize()
 {
@@ -59,7 +59,7 @@ Task<> SecretaryBgmContent::select(Shared<CollectionOffer> inOffer, Cancellation
     const InputLock lock;
     const Shared<SecretaryBgmData> piece = dynamic_cast<SecretaryBgmData*>(inOffer.Get());
     m_selected = piece;
-    showPrice();
+    showInstruments();
     m_exchangeButton->SetInteractable(canExchange());
     if (!piece) {
         ForgetPreview();
@@ -80,11 +80,12 @@ Task<> SecretaryBgmContent::select(Shared<CollectionOffer> inOffer, Cancellation
         m_showcase->ShowMissingSword(piece->Title);
 }
 
-void SecretaryBgmContent::showPrice() const
+void SecretaryBgmContent::showInstruments() const
 {
-    m_priceGO->SetActive(bool(m_selected));
-    for (size_t i = 0; m_selected && i < m_instruments.size(); ++i) {
-        m_instruments[i]->SetAmount(m_selected->ExchangeItemList[i], MorvekColorTextEnum::AutoBlack);
+    for (size_t i = 0; i < m_instruments.size(); ++i) {
+        const ItemIconAmountData free(CollectionConstants::INSTRUMENTS_ID_LIST.at(i), 0, false);
+        m_instruments[i]->SetAmount(m_selected ? m_selected->ExchangeItemList[i] : free,
+                                    MorvekColorTextEnum::AutoBlack);
         m_instruments[i]->SetShowAfter(false);
     }
 }

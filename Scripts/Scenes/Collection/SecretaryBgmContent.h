@@ -34,13 +34,12 @@ private:
     void onDisable() override { m_bgmPriority.reset(); }
 
     Task<> select(Shared<CollectionOffer> inOffer, CancellationToken inToken);
-    void showPrice() const;
+    void showInstruments() const;
     bool canExchange() const;
     Task<> openConfirmPopup(CancellationToken inToken);
 
     Ref<CollectionSortScrollViewContent> m_offerList;
     Ref<CollectionShowcase> m_showcase;
-    Ref<GameObject> m_priceGO;
     std::vector<Ref<ItemIconAmount>> m_instruments;
     Ref<Button> m_exchangeButton;
 

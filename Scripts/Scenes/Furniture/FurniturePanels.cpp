@@ -51,8 +51,8 @@ void FurnitureShopContent::awake()
 
 void FurnitureShopContent::Set(const FurnitureItemData* inItem, int inKoban)
 {
-    const std::optional price = inItem ? std::optional(inItem->ShopData->Price) : std::nullopt;
-    setData(inItem, price && inKoban >= *price);
+    const int price = inItem ? inItem->ShopData->Price : 0;
+    setData(inItem, inItem && inKoban >= price);
     m_kobanAmountView->SetPossessionNum(inKoban);
     m_kobanAmountView->SetRequiredNum(price);
     m_kobanAmountView->SetButtonInteractable(UserItemDataManager::CheckHasItemByType(ConsumableTypeData::MONEY));

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 
 namespace Morvek {
@@ -18,10 +17,9 @@ void RequiredItemIconAmountView::SetItem(Ref<Sprite> inSprite, int inRequired, i
 
 void RequiredItemIconAmountView::SetItemIcon(Ref<Sprite> inSprite) { m_itemIcon->SetSprite(inSprite); }
 
-void RequiredItemIconAmountView::SetRequiredNum(std::optional<int> inRequired)
+void RequiredItemIconAmountView::SetRequiredNum(int inRequired)
 {
-    m_requiredNumText->SetText(inRequired ? StringExtensions::ToComma(*inRequired)
-                                          : LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN.Text());
+    m_requiredNumText->SetText(StringExtensions::ToComma(inRequired));
 }
 
 void RequiredItemIconAmountView::SetPossessionNum(int inPossession)

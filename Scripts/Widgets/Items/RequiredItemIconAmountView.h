@@ -17,7 +17,7 @@ class RequiredItemIconAmountView final : public Component {
 public:
     void SetItem(Ref<Sprite> inSprite, int inRequired, int inPossession);
     void SetItemIcon(Ref<Sprite> inSprite);
-    void SetRequiredNum(std::optional<int> inRequired); // a dash while nothing is chosen
+    void SetRequiredNum(int inRequired);
     void SetPossessionNum(int inPossession);
     void SetButtonInteractable(bool inIsInteractable) { m_titleButton->SetInteractable(inIsInteractable); }
     const Observable<Unit>& OnButtonClickObservable() const { return m_titleButton->Clicked(); }

@@ -110,9 +110,10 @@ TEST_F(FurnitureJourney, CropsAreTradedForARoomOfTheSeasonOnce)
     press("SingleButton");
     waitUntilGone("SingleButton");
 
-    press("ShopTab"); // the veteran has all the gardens, with which it would begin
-    waitFor("ShopContent");
-    EXPECT_FALSE(stage.CanSee("WarningText"));
+    press("ShopTab"); // the veteran has all the gardens, with which it begins
+    waitFor("WarningText");
+    EXPECT_FALSE(canExecute("ShopContent"));
+    EXPECT_EQ(stage.Read("RequiredNumText"), "0");
 }
 
 TEST_F(FurnitureJourney, InTheRainsItIsToldWhyNothingIsTraded)
