@@ -18,7 +18,6 @@ namespace {
 
 constexpr int PAGE_FEED_SOUND = 4;
 constexpr Color REWARD_TEXT_COLOR {1, 0.98f, 0.94f, 1}; // a text takes pure white for its usual ink
-constexpr TermKey AMOUNT {"EVENT-EDO-REWARD_AMOUNT"};
 
 EdoTreasureBoxOpenArgs openArgsOf(const TreasureboxOpenApi::RGetReward& inReward)
 {
@@ -26,7 +25,7 @@ EdoTreasureBoxOpenArgs openArgsOf(const TreasureboxOpenApi::RGetReward& inReward
         ? LocalizationKeys::COMMON::RESOURCE::KOBAN.Text()
         : CommonItemManager::GetItemName(inReward.item_id, inReward.item_type);
     if (inReward.item_num > 1)
-        title += Format(AMOUNT, inReward.item_num);
+        title += Format(LocalizationKeys::COMMON::TEXT::AMOUNT, inReward.item_num);
     return {.ItemId = inReward.item_id,
             .IsNewSword = inReward.is_new_sword,
             .TextColor = REWARD_TEXT_COLOR,

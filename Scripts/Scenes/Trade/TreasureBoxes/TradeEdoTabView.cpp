@@ -9,7 +9,7 @@
 
 namespace Morvek {
 
-VIEW(TradeEdoTabView, m_keyItem, m_resetItem, m_keyAmountText, m_resetAmountText, m_roomNameText, m_requiredKeysText,
+VIEW(TradeEdoTabView, m_keyItem, m_resetItem, m_keyAmountText, m_resetAmountText, m_requiredKeysText,
      m_maximumNeededKeysText, m_remainingBoxesText, m_remainingBoxesTotalText)
 
 namespace {
@@ -31,7 +31,6 @@ void TradeEdoTabView::ShowItems(const TradeEdoModel& inModel)
 
 void TradeEdoTabView::ShowRoom(const TreasureRoomData& inRoom, int inKeyCost)
 {
-    m_roomNameText->SetText(inRoom.RoomName);
     m_requiredKeysText->SetText(Format(LocalizationKeys::EVENT::EDO::TREASUREBOX_OPEN_USE_KEY_COUNT_TEXT, inKeyCost));
     m_maximumNeededKeysText->SetText(std::to_string(inKeyCost * inRoom.RemainingBoxes));
     m_remainingBoxesText->SetText(std::to_string(inRoom.RemainingBoxes));

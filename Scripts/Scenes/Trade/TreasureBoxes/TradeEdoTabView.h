@@ -21,7 +21,7 @@ public:
 private:
     Ref<ItemIconView> m_keyItem, m_resetItem;
     Ref<Text> m_keyAmountText, m_resetAmountText;
-    Ref<Text> m_roomNameText, m_requiredKeysText, m_maximumNeededKeysText;
+    Ref<Text> m_requiredKeysText, m_maximumNeededKeysText;
     Ref<Text> m_remainingBoxesText, m_remainingBoxesTotalText;
 };
 
