@@ -60,19 +60,15 @@ Task<> MobileShopPurchasePopup::onInitialize(Shared<Arguments> inArguments, Canc
     m_itemDataList = createItemDataList(inArguments->ProductList);
     m_lawButton->GetGameObject().SetActive(MorvekLocalizeUtils::IsJapaneseLanguage());
     m_scrollView->InitializeScrollview();
-    updateView();
-    // A frame later, when the price has been counted towards the month's cap too.
-    answer(PlayerData::Current().OnPurchaseAsObservable(), [this](this auto self, CancellationToken token) -> Task<> {
-        co_await NextFrame(token);
-        updateView();
-    });
+    m_scrollView->SetItemCount(int(m_itemDataList.size()));
+    showGold();
+    answer(PlayerData::Current().OnPurchaseAsObservable(), &MobileShopPurchasePopup::showGold);
     return {};
 }
 
-void MobileShopPurchasePopup::updateView() const
+void MobileShopPurchasePopup::showGold() const
 {
     m_goldText->SetText(StringExtensions::ToComma(PlayerData::Current().TotalPoint()));
-    m_scrollView->SetItemCount(int(m_itemDataList.size()));
 }
 
 const MobileShopPurchaseItemData& MobileShopPurchasePopup::itemOf(const MobileShopPurchaseScrollItem& inRow) const

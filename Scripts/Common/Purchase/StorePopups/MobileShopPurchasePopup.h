@@ -26,7 +26,7 @@ public:
 private:
     void onAwake() override;
     Task<> onInitialize(Shared<Arguments> inArguments, CancellationToken inToken) override;
-    void updateView() const;
+    void showGold() const;
     const MobileShopPurchaseItemData& itemOf(const MobileShopPurchaseScrollItem& inRow) const;
 
     Ref<Button> m_lawButton;
