@@ -142,8 +142,6 @@ Task<> ReceiveBoxPopup::createReceivedItemPopup(ReceivedItemStatus inStatus, Can
     const auto arguments = Make<ReceivedItemPopupArguments>(inStatus, m_model->Data().GetItemDataList);
     const Ref<ReceivedItemPopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken);
-    m_model->RemoveReceived(); // behind it, or they would seem to wait until the next list is there
-    switchActiveView();
     co_await popup->OnCloseAsync(inToken);
 }
 

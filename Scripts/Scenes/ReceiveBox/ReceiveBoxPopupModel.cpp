@@ -54,13 +54,4 @@ Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, So
         co_await UserApiRepository::Param(inToken); // the reply doesn't tell the new limits
 }
 
-void ReceiveBoxPopupModel::RemoveReceived()
-{
-    for (const GetItemData& result : m_data.GetItemDataList) {
-        if (result.IsGet)
-            std::erase_if(m_data.ReceiveItemDataList,
-                          [id = result.ItemData.SerialId](const ReceiveItemData& gift) { return gift.SerialId == id; });
-    }
-}
-
 }

@@ -12,7 +12,6 @@ public:
     Task<> LoadReceiveBoxData(SortAndAscDesc inSort, CancellationToken inToken);
     Task<> LoadHistoryData(SortAndAscDesc inSort, CancellationToken inToken);
     Task<> ReceiveReceiveItem(std::vector<int> inSerialIds, SortAndAscDesc inSort, CancellationToken inToken);
-    void RemoveReceived(); // from those that wait: the rows must follow at once
 
     const ReceiveBoxData& Data() const { return m_data; }
     int ReceivedItemTypeFlags() const { return m_receivedItemTypeFlags; } // since the box was opened

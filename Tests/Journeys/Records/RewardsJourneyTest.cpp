@@ -125,7 +125,7 @@ TEST_F(RewardsJourney, WelcomesTheSwordsOfAMissionAndAGiftWhileAnEventRuns)
     press("ReceiveBoxEntry");
     press("WaitingPage/ReceiveAllButton");
     waitFor("ReceivedItemPopup/ReturnButton");
-    EXPECT_TRUE(stage.CanSee("ReceiveBoxPopup/EmptyNote")) << "what was received waits until the next list comes";
+    EXPECT_FALSE(stage.CanSee("ReceiveBoxPopup/EmptyNote")) << "the list is as it was loaded";
     dismiss("ReceivedItemPopup");
     welcomeSword();
     dismiss("ReceiveBoxPopup", "CloseButton");
