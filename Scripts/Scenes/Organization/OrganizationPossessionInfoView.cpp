@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Organization/OrganizationPossessionInfoView.h"
 
 #include "Engine/UI/Text.h"
-#include "Scripts/Base/Utility/StringExtensions.h"
 
 namespace Morvek {
 
@@ -9,8 +8,8 @@ VIEW(OrganizationPossessionInfoView, m_possessionNumText, m_totalNumText, m_unit
 
 void OrganizationPossessionInfoView::SetInfoText(const PossessionData& inData) const
 {
-    m_possessionNumText->SetText(StringExtensions::ToComma(int64_t(inData.Possession)));
-    m_totalNumText->SetText(StringExtensions::ToComma(int64_t(inData.Total)));
+    m_possessionNumText->SetText(std::to_string(inData.Possession));
+    m_totalNumText->SetText(std::to_string(inData.Total));
     if (!inData.Unit.empty())
         m_unitText->SetText(inData.Unit);
 }

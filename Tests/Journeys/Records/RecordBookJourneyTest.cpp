@@ -92,10 +92,10 @@ TEST_F(RecordBookJourney, SendsASwordToHisTrainingAndCallsHimBack)
     };
     begin("newcomer",
           {.changes =
-               "change 85 level=60\nsword 53 level=60\nitem 9 18 19 20 count=1\nset Guides {\"has_seen_all\": true}",
+               "change 85 level=60\nsword 53 level=61\nitem 9 18 19 20 count=1\nset Guides {\"has_seen_all\": true}",
            .language = "en"});
     openSwords();
-    EXPECT_EQ(Scenes::FindComponents<OrganizationSwordScrollViewItem>().size(), 1u) << "the secretary stays";
+    EXPECT_EQ(Scenes::FindComponents<OrganizationSwordScrollViewItem>().size(), 2u) << "the secretary, who stays, too";
     press("SwordList/LeaveButton");
     tapUntil([this] { return stage.CanSee("YesButton") && isOpen(); });
     stage.Tap("YesButton");

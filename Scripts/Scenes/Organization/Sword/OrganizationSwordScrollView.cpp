@@ -44,9 +44,7 @@ void OrganizationSwordScrollView::sortData()
     std::vector<SwordPtr> displayed = swordPartyData().SwordList;
     if (m_leaveToggle->IsOn()) {
         const std::vector<int>& serialIds = m_extreme.back.empty() ? m_extreme.leave : m_extreme.back;
-        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) {
-            return !Contains(serialIds, sword->SerialId) || checkIsSecretary(*sword); // who doesn't leave the castle
-        });
+        std::erase_if(displayed, [&serialIds](const SwordPtr& sword) { return !Contains(serialIds, sword->SerialId); });
     }
     m_swordSortedList = sortedSwords(displayed);
     ScrollviewSwordSort::sortData();
