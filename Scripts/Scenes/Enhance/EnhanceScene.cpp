@@ -123,7 +123,6 @@ void EnhanceScene::onTabPressed()
 {
     MorvekHistoryManager::ClearAction();
     showTop();
-    m_topScrollView->GoToSlot(0);
 }
 
 void EnhanceScene::showTop()

@@ -101,7 +101,7 @@ TEST_P(EnhanceInEachLanguage, CompositionAndUnionComeAsPreviewed)
     expectSameAsServer();
 }
 
-TEST_F(EnhanceJourney, EachTabOpensAtTheTopOfItsList)
+TEST_F(EnhanceJourney, AnotherTabKeepsTheListsPlace)
 {
     begin("veteran", {.at = MorvekScene::Enhance});
     settle();
@@ -111,11 +111,10 @@ TEST_F(EnhanceJourney, EachTabOpensAtTheTopOfItsList)
     };
     for (int sitting = 0; sitting < 2; ++sitting) {
         for (const char* const tab : {"UnionTab", "CompositionTab"}) {
-            const float top = scrolled();
             list->GoToSlot(2);
-            EXPECT_GT(scrolled(), top);
+            const float place = scrolled();
             this->tap(tab);
-            EXPECT_EQ(scrolled(), top) << tab;
+            EXPECT_EQ(scrolled(), place) << tab;
         }
     }
 }
