@@ -6,7 +6,6 @@
 #include "Scripts/Player/ApptimeManager.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/SlotPolling.h"
-#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
@@ -17,13 +16,6 @@ using namespace std::chrono;
 
 static Static<RepairSituationManager::Slots> s_repairSlots;
 static Static<SlotPolling> s_repairPolling;
-
-static bool isInCastle(int inSwordSerialId)
-{
-    const SwordPartyData& swords = *PlayerData::Current().SwordPartyData;
-    const Shared<SwordBaseData> sword = swords.GetSwordBySerialId(inSwordSerialId);
-    return sword ? !SwordData::CheckSwordUnavailable(sword->SwordStatus) : !swords.KnowsAllSwords();
-}
 
 RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, int inSwordId, int inSwordSerialId,
                                                        std::optional<DateTime> inFinishedAt)
@@ -83,9 +75,7 @@ void RepairSituationManager::Finish(int inSlotId) { s_repairSlots->Get(inSlotId)
 
 int RepairSituationManager::GetFinishedCount()
 {
-    return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) {
-        return slot.second.IsFinished && isInCastle(slot.second.SwordSerialId);
-    }));
+    return int(std::ranges::count_if(*s_repairSlots, [](const auto& slot) { return slot.second.IsFinished; }));
 }
 
 const RepairSituationManager::RepairSlotData& RepairSituationManager::GetSlotData(int inSlotId)

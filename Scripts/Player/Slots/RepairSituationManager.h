@@ -32,7 +32,7 @@ public:
     static void FinishCompletedSlot();
     static void Finish(int inSlotId); // throws when there is no such slot
 
-    static int GetFinishedCount(); // of those who wait there; whoever has left the castle doesn't
+    static int GetFinishedCount();
     static const RepairSlotData& GetSlotData(int inSlotId);
     static const Slots& GetAllSlotData();
 

@@ -71,13 +71,11 @@ void SwordPartyData::UpdateData(const AbstractSwordStoreApi& inReply, bool inCan
     KeepOnly(inReply.equip);
     KeepOnly(inReply.artifact);
     UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact, inReply.equip_type_list, inCanClearData);
-    m_knowsAllSwords = true;
 }
 
 void SwordPartyData::KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords)
 {
     std::erase_if(SwordList, [&](const SwordPtr& sword) { return !inSwords.Contains(sword->SerialId); });
-    m_knowsAllSwords = true;
 }
 
 void SwordPartyData::KeepOnly(const OrderedMap<int, REquip>& inEquips)
@@ -131,7 +129,6 @@ void SwordPartyData::OpenParties(int inCount)
 void SwordPartyData::ClearData()
 {
     SwordList.clear();
-    m_knowsAllSwords = false;
     EquipList.clear();
     PartyList.clear();
     m_artifactDic.Clear();

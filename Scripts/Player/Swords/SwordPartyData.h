@@ -51,7 +51,6 @@ public:
     void RemoveEquipmentBySerialId(int inSerialId);
 
     SwordPtr GetSwordBySerialId(int inSerialId) const;
-    bool KnowsAllSwords() const { return m_knowsAllSwords; } // else whoever isn't here may exist
     std::vector<Shared<EquipBaseData>> GetEquipmentBySword(const SwordBaseData& inSword) const;
     std::vector<Shared<ArtifactData>> GetArtifactBySword(const SwordBaseData& inSword) const; // of its first slot
     Shared<ArtifactData> GetArtifactBySerialId(int inSerialId) const;
@@ -81,7 +80,6 @@ private:
     void mergeBattleSlots(const OrderedMap<int, Slot>& inSlots);
 
     Subject<bool> m_updateData;
-    bool m_knowsAllSwords = false;
     OrderedMap<int, Shared<ArtifactData>> m_artifactDic; // by serial id
 };
 

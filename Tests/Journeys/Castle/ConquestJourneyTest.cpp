@@ -4,7 +4,6 @@
 #include "Scripts/Player/MorvekEvents.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/ConquestSituationManager.h"
-#include "Scripts/Player/Slots/RepairSituationManager.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Popups/PopupManager.h"
@@ -107,18 +106,6 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     ASSERT_TRUE(stage.Until(isOpen));
     stage.Pass(1);
     see("Home");
-}
-
-TEST_F(ConquestJourney, WhoeverSetsOutIsNoLongerAwaitedInTheRepairRoom)
-{
-    begin({.changes = "change 47 hp=20 repair=10m", .language = "en"});
-    passTime(11min);
-    EXPECT_TRUE(stage.Until([] { return RepairSituationManager::GetFinishedCount() == 1; }));
-    goTo(MorvekScene::Conquest);
-    tap("PartySelectButton");
-    tap("StartButton/Button");
-    waitFor("Card1/OnConquestGO");
-    EXPECT_EQ(RepairSituationManager::GetFinishedCount(), 0);
 }
 
 TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)

@@ -110,14 +110,6 @@ TEST_F(Situations, HealTheSecretaryOnlyWhenHisTimeRunsOutHere)
     }
 }
 
-TEST_F(Situations, NobodyIsAwaitedWhoHasBeenUsedUp)
-{
-    stage.Pass(2.5);
-    EXPECT_EQ(RepairSituationManager::GetFinishedCount(), 1) << "the game knows no swords yet";
-    PlayerData::Current().SwordPartyData->KeepOnly(OrderedMap<int, RSwordAndEquip>());
-    EXPECT_EQ(RepairSituationManager::GetFinishedCount(), 0);
-}
-
 TEST_F(Situations, TakeAReplyThatArrivesLate)
 {
     stage.Pass(5);
