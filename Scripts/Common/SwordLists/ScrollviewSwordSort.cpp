@@ -69,11 +69,6 @@ ScrollviewSword::SwordPtr ScrollviewSwordSort::GetSwordBySerialId(int inSerialId
     return FindBySerialId(m_swordSortedList, inSerialId);
 }
 
-bool ScrollviewSwordSort::HasAnySelect() const
-{
-    return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
-}
-
 // ---- The popup.
 
 Task<Ref<ISortPopup>> ScrollviewSwordSort::createSortPopup(CancellationToken inToken)

@@ -13,7 +13,6 @@ class ScrollviewSwordSort : public ScrollviewSword {
 public:
     // Among those that have passed the filters.
     SwordPtr GetSwordBySerialId(int inSerialId) const override;
-    bool HasAnySelect() const; // one is unlocked
 
     virtual void OnPressShowSortButton();
     virtual void OnPressSelectSortButton(); // the popup was confirmed

@@ -73,7 +73,7 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
 
     press("DismantleTab");
     press("Swords/LockGO");
-    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("EmptyNote") && !canPress("SelectAllButton"); }));
+    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("EmptyNote"); }));
 }
 
 TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)
@@ -274,6 +274,7 @@ TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
     press("SelectAllButton");
     EXPECT_EQ(stage.Read("SelectNumText"), "30");
     EXPECT_FALSE(stage.CanSee("Swords/SelectButton"));
+    EXPECT_FALSE(canPress("SelectAllButton"));
     press("DismantleButton");
     press("SwordSelectDetailPopup/OkButton");
     stage.Pass(0.7);
@@ -281,20 +282,6 @@ TEST_F(ForgeJourney, DismantlesOnlySpareSwords)
     ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "70"; }));
     waitFor("Swords/SelectButton");
     expectSameAsServer();
-}
-
-TEST_F(ForgeJourney, WhoeverIsListedForDismantlingCanBeSelected)
-{
-    begin("veteran", {.at = MorvekScene::Forge, .language = "en"});
-    press("DismantleTab");
-    for (const bool isAnyListed : {false, true}) {
-        press("Swords/SortButton");
-        press("SwordSortPopup/Favorite"); // they are locked, and locked ones are hidden
-        press("SwordSortPopup/ConfirmButton");
-        waitUntilGone("SwordSortPopup");
-        EXPECT_EQ(stage.CanSee("EmptyNote"), !isAnyListed);
-        EXPECT_EQ(canPress("SelectAllButton"), isAnyListed);
-    }
 }
 
 TEST_F(ForgeJourney, TheTutorialLeadsToTheSecondSword)

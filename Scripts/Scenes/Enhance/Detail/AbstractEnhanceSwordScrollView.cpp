@@ -95,6 +95,11 @@ void AbstractEnhanceSwordScrollView::sortData()
     m_onChangedSubject.Send();
 }
 
+bool AbstractEnhanceSwordScrollView::HasAnySelect() const
+{
+    return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
+}
+
 bool AbstractEnhanceSwordScrollView::HasAnyMaterial() const
 {
     return std::ranges::any_of(swordPartyData().SwordList,

@@ -51,6 +51,7 @@ public:
     void OnCancelAll();
 
     const SwordBaseList& MaterialList() const { return m_materialList; } // in the order of choice
+    bool HasAnySelect() const;                                           // one of the list is unlocked
     bool IsEmpty() const { return m_swordSortedList.empty(); }
     bool HasAnyMaterial() const; // also one that the filters or the check box leave out
     // The list or the choice has changed.

@@ -47,8 +47,7 @@ void DismantleSwordTabView::Initialize()
     answer(m_cancelAllButton, [this] { m_dismantleData->ResetSelectSwordList(); });
     answer(m_selectAllButton, [this] { m_scrollview->SetAllSelectSword(); });
     answer(m_dismantleButton, &DismantleSwordTabView::confirmAndDismantle);
-    answer(m_dismantleData->SelectSwordObservable().Merge(m_scrollview->OnFilledObservable()),
-           &DismantleSwordTabView::showChoice);
+    answer(m_dismantleData->SelectSwordObservable(), &DismantleSwordTabView::showChoice);
     answer(m_forgeData->SwordPossessionNum().Changes(), [this] { m_scrollview->Refill(); });
     answer(m_lockFilterToggle->Changed(), [this](bool isOn) {
         m_dismantleData->CanDismantleSwordShowCheck = isOn;
@@ -68,7 +67,7 @@ void DismantleSwordTabView::showChoice() const
     m_selectNumText->SetText(std::to_string(count));
     m_cancelAllButton->SetInteractable(count > 0);
     m_dismantleButton->SetInteractable(count > 0);
-    m_selectAllButton->SetInteractable(!m_dismantleData->IsMaxSelect() && m_scrollview->HasAnySelect());
+    m_selectAllButton->SetInteractable(!m_dismantleData->IsMaxSelect());
 }
 
 Task<> DismantleSwordTabView::confirmAndDismantle(CancellationToken inToken)

@@ -74,7 +74,6 @@ void ScrollviewDismantleSword::sortData()
                          [this](const SwordPtr& sword) { return m_data->IsListed(*sword); });
     m_swordSortedList = sortedSwords(listed);
     ScrollviewSwordSort::sortData();
-    m_onFilledSubject.Send();
 }
 
 Shared<Tween> ScrollviewDismantleSword::StartDismantleEffect() const

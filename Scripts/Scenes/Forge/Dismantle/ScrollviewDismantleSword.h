@@ -42,7 +42,6 @@ public:
     void SetData(Shared<ForgeDismantleData> inData) { m_data = std::move(inData); }
     void Refill() { sortData(); } // swords have come or gone, or the filter has changed
     void SetAllSelectSword() const { m_data->AddAllSelect(m_swordSortedList); }
-    const Observable<Unit>& OnFilledObservable() const { return m_onFilledSubject; } // whenever its rows are made anew
 
     Shared<Tween> StartDismantleEffect() const;
     void ResetDismantleEffect() const;
@@ -54,7 +53,6 @@ private:
 
     Shared<ForgeDismantleData> m_data;
     std::vector<Ref<ScrollviewDismantleSwordItem>> m_rows;
-    Subject<> m_onFilledSubject;
 };
 
 }
