@@ -119,9 +119,6 @@ void AbstractParty::connectViews()
         updateStatus();
         updateRightSideButtons();
     };
-    answer(m_presetView->OnPresetsShownObservable(), [this](bool isShown) {
-        m_header->SetSimpleText(isShown ? Terms::PRESET_BUTTON : Terms::TITLE_SELECT_PARTY);
-    });
     answer(m_presetView->OnPresetCloseWithChangeObservable(), refresh);
     answer(m_supplyView->OnSupplyCloseWithChangeObservable(), refresh);
     answer(m_partyDisbandView->OnPartyDisbandObservable(), &AbstractParty::onMembersLeft);

@@ -29,7 +29,6 @@ Task<> PartyPresetView::openPopup(CancellationToken inToken)
     const Ref<PresetPopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Scene::PARTY_PRESET, arguments, inToken);
 
-    m_onPresetsShownSubject.Send(true);
     answer(popup->OnPresetChangeAvailableObservable(), [this] { m_isChangeAvailable = true; });
     answer(popup->OnPresetApiUpdateObservable(), &PartyPresetView::InitializePresetResponse);
     MorvekHistoryManager::PushAction([self = Ref(this), popup] { self->closePopup(popup); });
@@ -39,7 +38,6 @@ void PartyPresetView::closePopup(Ref<PresetPopup> inPopup)
 {
     if (inPopup)
         inPopup->Close(DestroyToken()).Forget();
-    m_onPresetsShownSubject.Send(false);
     if (m_isChangeAvailable)
         m_onPresetCloseWithChangeSubject.Send();
 }

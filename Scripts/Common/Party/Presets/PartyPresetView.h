@@ -14,8 +14,6 @@ public:
     void InitializePresetResponse(const OrderedMap<int, RPreset>& inPresets) { m_presetDic = inPresets; }
     void InitializePreset();
 
-    // The popup lies over the parties, or closes.
-    const Observable<bool>& OnPresetsShownObservable() const { return m_onPresetsShownSubject; }
     // The popup closes, and a preset was applied in it.
     const Observable<Unit>& OnPresetCloseWithChangeObservable() const { return m_onPresetCloseWithChangeSubject; }
 
@@ -26,7 +24,6 @@ private:
     OrderedMap<int, RPreset> m_presetDic; // as the server sent them last
     Shared<PresetSwordPartyData> m_recordSwordPartyData = Make<PresetSwordPartyData>();
     bool m_isChangeAvailable = false;
-    Subject<bool> m_onPresetsShownSubject;
     Subject<> m_onPresetCloseWithChangeSubject;
 };
 
