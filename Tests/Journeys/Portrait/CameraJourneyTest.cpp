@@ -46,8 +46,8 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
 {
     enter({.language = "en"});
     openCamera();
-    EXPECT_FALSE(stage.CanSee("CameraResetButton"));
-    EXPECT_FALSE(stage.CanSee("CameraAlignButton"));
+    EXPECT_TRUE(stage.CanSee("CameraResetButton") && !canPress("CameraResetButton"));
+    EXPECT_TRUE(stage.CanSee("CameraAlignButton") && !canPress("CameraAlignButton"));
 
     press("CameraSettingsButton");
     waitFor("SettingsCharDecideButton");
@@ -59,7 +59,7 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     ASSERT_TRUE(
         stage.Until([this] { return canPress("CameraSettingsButton") && isOpen() && !stage.CanSee("Settings/Page"); }));
     see("Three");
-    EXPECT_FALSE(stage.CanSee("CameraAlignButton"));
+    EXPECT_FALSE(canPress("CameraAlignButton"));
 
     PortraitTouchCharacterEvent& leader = character(0);
     const float size = leader.Zoom();
@@ -69,7 +69,7 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     const Vec2 start = placeOf(leader.GetGameObject());
     stage.Drag(pictureOf(0), {-40, 60});
     EXPECT_NE(placeOf(leader.GetGameObject()), start);
-    EXPECT_TRUE(stage.CanSee("CameraResetButton"));
+    EXPECT_TRUE(canPress("CameraResetButton"));
     stage.Pinch(pictureOf(0), 1.4f);
     EXPECT_GT(leader.Zoom(), size * 1.2f);
     see("Sized");

@@ -253,11 +253,11 @@ void PortraitCameraMode::watchSwords()
     m_swords->SetCallbacks([this] { offerTools(); }, [this] { offerTools(); });
 }
 
-// Each is there while it would change something.
+// Each is grey while it would change nothing.
 void PortraitCameraMode::offerTools()
 {
-    m_cameraResetButton->GetGameObject().SetActive(m_swords->AreMoved());
-    m_cameraAlignButton->GetGameObject().SetActive(!m_swords->AreSizesAligned());
+    m_cameraResetButton->SetInteractable(m_swords->AreMoved());
+    m_cameraAlignButton->SetInteractable(!m_swords->AreSizesAligned());
 }
 
 void PortraitCameraMode::resetSwords()
