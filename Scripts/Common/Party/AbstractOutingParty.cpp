@@ -42,10 +42,10 @@ void AbstractOutingParty::OpenParty()
     m_header->SetSimpleText(LocalizationKeys::COMMON::PARTY::TITLE_SELECT_PARTY);
 }
 
-PartyHelper::PartyStatusResult AbstractOutingParty::statusOf(PartyPlace inParty) const
+PartyHelper::PartyStatusResult AbstractOutingParty::currentStatus() const
 {
-    return {m_swordPartyData->GetParty(inParty).PartyStatus,
-            m_swordPartyData->GetSwordsInPartyByPartyId(inParty, false),
+    return {m_swordPartyData->GetParty(m_currentPartyId).PartyStatus,
+            m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, false),
             m_eventRules.restrictSwordIdList,
             m_eventRules.isEvent,
             m_eventRules.nowField,
@@ -60,7 +60,7 @@ AbstractOutingParty::Verdict AbstractOutingParty::judge(const PartyHelper::Party
 void AbstractOutingParty::updateWarningStatus()
 {
     using enum StartButtonWithWarningIcon::ButtonStatus;
-    const PartyHelper::PartyStatusResult status = statusOf(m_currentPartyId);
+    const PartyHelper::PartyStatusResult status = currentStatus();
     const Verdict verdict = judge(status);
     if (verdict.isSendable || verdict.reasons.empty())
         m_startButtonWithWarningIcon->SetStartButtonWithWarningIcon(verdict.isSendable ? Enable : Disable,
@@ -72,7 +72,7 @@ void AbstractOutingParty::updateWarningStatus()
 
 void AbstractOutingParty::onPressStart()
 {
-    Verdict verdict = judge(statusOf(m_currentPartyId));
+    Verdict verdict = judge(currentStatus());
     if (verdict.isSendable)
         m_onPressStartButtonSubject.Send(m_currentPartyId);
     else

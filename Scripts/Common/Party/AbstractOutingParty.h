@@ -43,7 +43,6 @@ protected:
         std::vector<std::string> reasons; // without any, a party that can't go has a dead button
     };
 
-    PartyHelper::PartyStatusResult statusOf(PartyPlace inParty) const;
     virtual Verdict judge(const PartyHelper::PartyStatusResult& inStatus);
     virtual PartyHelper::Outing outing() const = 0;
     virtual MorvekColorButtonEnum startButtonColor() const = 0;
@@ -53,6 +52,7 @@ protected:
     EventRules m_eventRules; // none but on the quest top
 
 private:
+    PartyHelper::PartyStatusResult currentStatus() const;
     void updateWarningStatus();
     void onPressStart();
 

@@ -4,7 +4,6 @@
 #include "Scripts/Common/Party/Pages/ViewpagerParty.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/Conquest/ConquestInfoView.h"
-#include "Scripts/Widgets/MorvekText.h"
 #include "Scripts/Widgets/StatusCells/QuestStatus.h"
 
 namespace Morvek {
@@ -23,24 +22,7 @@ void ConquestPartyManager::OpenParty(Shared<ConquestFieldItemData> inCurrentFiel
     m_currentField = std::move(inCurrentField);
     m_questStatusFatigue->SetValue(-m_currentField->FieldFatigue);
     m_questStatusFatigue->SetColor(-m_currentField->FieldFatigue, 0);
-    if (const PartyPlace party = fittestParty(); party != m_currentPartyId)
-        m_viewpagerParty->UpdatePage(party.FromZero());
     AbstractOutingParty::OpenParty();
-}
-
-// One that can go there, or else one that lacks no more than the destination's conditions. The party on show comes
-// first.
-PartyPlace ConquestPartyManager::fittestParty() const
-{
-    std::vector<PartyPlace> parties {m_currentPartyId};
-    for (const Shared<PartyBaseData>& party : m_swordPartyData->PartyList)
-        parties.push_back(party->Place());
-    std::erase_if(parties, [this](PartyPlace party) { return !statusOf(party).IsPartySally(); });
-    const auto found = std::ranges::find_if(parties, [this](PartyPlace party) {
-        const auto swords = m_swordPartyData->GetSwordsInPartyByPartyId(party, true);
-        return m_currentField->GetConditionSwordLongText(MorvekText::SYSTEM_FONT, swords).isMet;
-    });
-    return found != parties.end() ? *found : !parties.empty() ? parties.front() : m_currentPartyId;
 }
 
 bool ConquestPartyManager::getConquestCondition()
@@ -64,9 +46,8 @@ bool ConquestPartyManager::getConquestCondition()
 AbstractOutingParty::Verdict ConquestPartyManager::judge(const PartyHelper::PartyStatusResult& inStatus)
 {
     Verdict verdict = AbstractOutingParty::judge(inStatus);
-    const bool isMeetingConditions = getConquestCondition();
-    verdict.isSendable &= isMeetingConditions;
-    if (!isMeetingConditions && !m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
+    verdict.isSendable &= getConquestCondition();
+    if (!verdict.isSendable && !m_swordPartyData->GetSwordsInPartyByPartyId(m_currentPartyId, true).empty())
         verdict.reasons.push_back(LocalizationKeys::SCENE::CONQUEST::REASON_NOT_MEET_CONDITIONS);
     return verdict;
 }

@@ -21,7 +21,6 @@ public:
     void OpenParty(Shared<ConquestFieldItemData> inCurrentField);
 
 private:
-    PartyPlace fittestParty() const;
     Verdict judge(const PartyHelper::PartyStatusResult& inStatus) override;
     PartyHelper::Outing outing() const override { return PartyHelper::Outing::Expedition; }
     MorvekColorButtonEnum startButtonColor() const override { return MorvekColorButtonEnum::Conquest; }

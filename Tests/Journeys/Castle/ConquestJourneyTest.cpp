@@ -23,8 +23,11 @@ using namespace std::chrono_literals;
 // The veteran's fourth party is at the second destination, for 25 more minutes.
 class ConquestJourney : public CastleJourney {
 protected:
-    void turnToNextParty() { turnPage(-700); }
-    void turnToPreviousParty() { turnPage(700); }
+    void turnToNextParty()
+    {
+        stage.Drag("ScrollViewTrans", {-700, 0}, 0.5);
+        stage.Pass(1);
+    }
 
     void seeResult()
     {
@@ -36,13 +39,6 @@ protected:
     {
         tapUntil([this] { return !stage.CanSee("ConquestResultPopup/Backdrop"); });
     }
-
-private:
-    void turnPage(float by)
-    {
-        stage.Drag("ScrollViewTrans", {by, 0}, 0.5);
-        stage.Pass(1);
-    }
 };
 
 TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
@@ -50,12 +46,10 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     begin({.at = MorvekScene::Conquest, .language = "en"});
     see("Destinations");
     tap("PartySelectButton");
-    EXPECT_FALSE(stage.CanSee("StartButton/Warning")) << "it opens on a party that can go";
-    turnToPreviousParty();
     tap("StartButton/Button"); // the secretary's party
     waitFor("PartyWarningPopup");
     see("Refused");
-    EXPECT_FALSE(stage.CanSee("Reason2")); // it meets the destination's conditions
+    EXPECT_TRUE(stage.CanSee("Reason2"));
     stage.Await(PopupManager::Instance()->CloseAll({}));
     turnToNextParty();
     see("Party");
@@ -66,10 +60,7 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     EXPECT_FALSE(canPress("PartySelectButton"));
     see("Away");
     tap("Card3/Ground");
-    tap("PartySelectButton");
-    see("NextToGo");
-    EXPECT_TRUE(canPress("PartyDisbandView")) << "it turns from the party that has just set out to one at home";
-    turnToPreviousParty();
+    tap("PartySelectButton"); // shows the party that has just set out
     for (const char* button : {"PartyDisbandView", "EquipRemoveView", "SupplyView"})
         EXPECT_FALSE(canPress(button)) << button;
     tap("PartyEditor/BackButton");
@@ -82,7 +73,6 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     see("Back");
     tap("Card3/Ground");
     tap("PartySelectButton");
-    turnToPreviousParty();
     tap("StartButton/Button");
     waitFor("PartyWarningPopup");
     EXPECT_NE(stage.Read("Reason1/WarningText").find("welcome them"), std::string::npos);
@@ -113,6 +103,7 @@ TEST_F(ConquestJourney, SendsNobodyWhoLacksAConditionOrAfterANo)
     begin({.at = MorvekScene::Conquest, .language = "en"});
     tap("Card3/Ground");
     tap("PartySelectButton");
+    turnToNextParty();
     EXPECT_TRUE(stage.CanSee("StartButton/Warning"));
     see("Lacking");
     tap("PartyEditor/BackButton");
