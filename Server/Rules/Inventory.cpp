@@ -5,6 +5,7 @@
 #include "Scripts/Player/Items/ConsumableTypeData.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Army.h"
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Tallies.h"
@@ -161,12 +162,16 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
     using Types = ConsumableTypeData;
     constexpr std::array<int, 6> SUPPLIES {Types::RESCUE,        Types::RESCUE_FULL,      Types::RECOVERY_FATIGUE,
                                            Types::EVENT_HALFWAY, Types::EXPERIENCE_BOOST, Types::RECOVERY_BURNOUT};
+    constexpr int BEHIND_THE_REST = 10000;
+    const bool isOnTheRoad = std::ranges::any_of(ioPlayer.Get<Army>().parties, &Party::is_on_sortie);
     OrderedMap<int, RSupplyItem> records;
     for (const ConsumableMaster& row : Tables::All<ConsumableMaster>()) {
-        if (Contains(SUPPLIES, row.Type))
-            records.Set(row.ConsumableId,
-                        {row.ConsumableId, row.Type, CountItem(ioPlayer, row.ConsumableId), row.OrderNum,
-                         IsItemOffered(ioPlayer, row.ConsumableId)});
+        if (!Contains(SUPPLIES, row.Type))
+            continue;
+        const int count = CountItem(ioPlayer, row.ConsumableId);
+        const int order = row.OrderNum + (count > 0 || isOnTheRoad ? 0 : BEHIND_THE_REST);
+        records.Set(row.ConsumableId,
+                    {row.ConsumableId, row.Type, count, order, IsItemOffered(ioPlayer, row.ConsumableId)});
     }
     return records;
 }

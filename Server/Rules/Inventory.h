@@ -58,7 +58,8 @@ RResource ResourceRecord(Player& ioPlayer);
 RCurrency CurrencyRecord(Player& ioPlayer);
 OrderedMap<int, RItem> ItemRecords(Player& ioPlayer); // all that the player has or had
 OrderedMap<int, RItem> ItemRecords(Player& ioPlayer, const std::vector<int>& inItemIds);
-OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer); // amulets, food, sweets and medicine, also at 0
+// Amulets, food, sweets and medicine. What has run out comes last, but on the road, where its row offers more.
+OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer);
 void WriteUserParam(Player& ioPlayer, IUserParam& outReply);
 
 }

@@ -1,3 +1,4 @@
+#include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Records/Swords/SupplyApi.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
@@ -88,6 +89,19 @@ TEST_F(Supply, WhoeverFightsOnWhileVeryTiredIsWarnedAndThenBurnsOutUntilRestOrSa
     post("/supply/inject", {{"serial_id", serial}, {"consumable_id", "3451"}});
     EXPECT_EQ(present().fatigue, RESTED);
     EXPECT_EQ(present().burnout_status, SwordData::BURNOUT_STATUS_NONE);
+}
+
+TEST_F(Supply, WhatHasRunOutComesLastButOnTheRoad)
+{
+    constexpr int DUMPLINGS = 3, LUNCH_BOX = 17;
+    begin("veteran", "item 3 count=0");
+    const auto isFirst = [this] {
+        const auto items = post<PartyListApi>("/party/list").item;
+        return items.Get(DUMPLINGS).order < items.Get(LUNCH_BOX).order;
+    };
+    EXPECT_FALSE(isFirst());
+    edit([](Player& player) { GetParty(player, 2).is_on_sortie = true; });
+    EXPECT_TRUE(isFirst());
 }
 
 }

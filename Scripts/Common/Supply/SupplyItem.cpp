@@ -18,13 +18,10 @@ void SupplyItem::UpdateBeforeAfterAmountData()
     ItemViewData.UpdateBeforeAfterAmountData();
 }
 
-// At home, what the player has comes first. On the road, the rows of what has run out offer more.
 void SupplyTabData::AddItem(Shared<SupplyItem> inItem)
 {
     ItemList.push_back(std::move(inItem));
-    std::ranges::stable_sort(ItemList, {}, [](const auto& item) {
-        return std::pair(!CurrentSortie::IsOnMap() && !item->IsInStock(), item->Order);
-    });
+    std::ranges::stable_sort(ItemList, {}, [](const auto& item) { return item->Order; });
     ResetToFirst();
 }
 

@@ -73,8 +73,7 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
         if (progress.isMax)
             break;
         const int64_t step = std::min(progress.needed, endExp - exp);
-        co_await WhenAny(
-            {skip, countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, counting.Token())});
+        co_await countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, inToken);
         inToken.ThrowIfCancelled();
         exp += step;
         hasJustRisen = step == progress.needed;

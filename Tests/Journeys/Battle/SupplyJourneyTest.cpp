@@ -109,7 +109,9 @@ TEST_F(SupplyJourney, CandyFromTheBubbleStopsAtTheNextFormAndBringsIt)
     EXPECT_TRUE(stage.Read("SupplyKonpeitouPopup/WarningText").contains("next form"));
     tap("SupplyKonpeitouPopup/UseButton");
     tap("KonpeitouSkipButton");
-    EXPECT_EQ(stage.Read("KonpeitouSwordLevelText"), "20") << "the count ends with the tap";
+    EXPECT_EQ(stage.Read("KonpeitouSwordLevelText"), "18") << "the running level's count goes on";
+    stage.Pass(2.5);
+    EXPECT_EQ(stage.Read("KonpeitouSwordLevelText"), "20") << "the next one's is left out";
     tapUntilSeen("RankUpAnimation");
     tapUntil([&] { return member(0, 0)->SwordId != oldForm && isOpen(); });
     see("NewForm");
