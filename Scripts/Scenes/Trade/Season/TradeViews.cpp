@@ -41,7 +41,6 @@ void TradeScrollViewContent::Initialize()
 
 void TradeScrollViewContent::UpdateItems(std::vector<TradeItemData> inItems)
 {
-    m_scrollView->SetVerticalNormalizedPosition(1);
     m_itemList = std::move(inItems);
     m_currSelectIndex = 0;
     m_scrollView->SetItemCount(int(m_itemList.size()));

@@ -35,7 +35,7 @@ class TradeScrollViewContent final : public Component {
     COMPONENT(TradeScrollViewContent, Component)
 public:
     void Initialize();
-    void UpdateItems(std::vector<TradeItemData> inItems); // selects the first, and scrolls to it
+    void UpdateItems(std::vector<TradeItemData> inItems); // selects the first
     void RefreshAmounts();                                // of what the player has now
     const Observable<TradeItemData>& OnSelectObservable() const { return m_onSelectSubject; }
 
