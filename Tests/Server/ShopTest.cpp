@@ -148,16 +148,29 @@ TEST_F(ShopTest, WhatTheParallelPastNeedsIsSoldOnceItIsOpen)
     }
 }
 
-TEST_F(ShopTest, GoodsStandAsInTheirTableButForWalkers)
+TEST_F(ShopTest, WhatTheLastScreenSendsOneForComesFirstAndThenFood)
 {
-    constexpr int SWIFT_PIGEON = 134, AMULET = 131, PIN = 152;
-    begin("newcomer");
-    edit([](Player& player) { player.Get<Session>().language = Language::English; });
-    const auto placeOf = [this](int id) { return post<ShopListApi>("/shop/list").shop.Get(id).order_num; };
-    EXPECT_LT(placeOf(SWIFT_PIGEON), placeOf(AMULET));
-    EXPECT_LT(placeOf(AMULET), placeOf(PIN));
-    post("/walk");
-    EXPECT_LT(placeOf(PIN), placeOf(SWIFT_PIGEON));
+    constexpr int DUMPLINGS = 121, CHARCOAL = 101;
+    const std::pair<const char*, std::vector<int>> errands[] {
+        {"/conquest", {134}},       {"/party/list", {}},  {"/duty/index", {136, 137}},         {"/practice", {}},
+        {"/forge", {142}},          {"/login/start", {}}, {"/organization/index", {133, 135}}, {"/sally", {161}},
+        {"/walk", {152, 153, 154}},
+    };
+    begin("veteran", R"(set Profile {"forge_slots": 3})");
+    for (const auto& [screen, expected] : errands) {
+        post(screen);
+        std::map<int, int> usual; // ids by their place
+        for (const auto& [id, goods] : post<ShopListApi>("/shop/list").shop) {
+            if (goods.category == int(Shop::Normal))
+                usual[goods.order_num] = id;
+        }
+        std::vector<int> ids;
+        for (const auto& [place, id] : usual)
+            ids.push_back(id);
+        const auto food = std::ranges::find(ids, DUMPLINGS);
+        EXPECT_EQ(std::vector(ids.begin(), food), expected) << screen;
+        EXPECT_EQ(*(food + 5), CHARCOAL) << screen;
+    }
 }
 
 TEST_F(ShopTest, SalesOfTheMonthCountTheirDays)

@@ -47,13 +47,6 @@ std::vector<GoodsData> ShopData::GetGoodsList(ShopType inType, NormalShopCategor
     return GoodsData::Ordered(std::move(list));
 }
 
-bool ShopData::HasTab(NormalShopCategoryType inCategory) const
-{
-    const bool isShownHere = inCategory != NormalShopCategoryType::Walk
-        || (DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
-    return isShownHere && !GetGoodsList(ShopType::Normal, inCategory).empty();
-}
-
 ShopArgumentsData ShopData::CreateArguments(const ShopSceneArguments* inArguments) const
 {
     using enum NormalShopCategoryType;
@@ -61,7 +54,9 @@ ShopArgumentsData ShopData::CreateArguments(const ShopSceneArguments* inArgument
         return {};
     if (inArguments->ShopType == ShopCategoryType::Normal) {
         const NormalShopCategoryType asked = inArguments->NormalShopCategoryType;
-        return {ShopType::Normal, HasTab(asked) ? asked : All, inArguments->IsFromWalk};
+        const bool opensOnIt =
+            MorvekLocalizeUtils::IsJapaneseLanguage() && !(asked == Walk && DeviceData::IsPlatformWebGL());
+        return {ShopType::Normal, opensOnIt ? asked : All, inArguments->IsFromWalk};
     }
     const ShopType tab = inArguments->EventId != 0 ? tabOfEvent(inArguments->EventId) : inArguments->EventShopType;
     if (tab >= ShopType::Max || GetEventIdFormShopType(tab) == 0)

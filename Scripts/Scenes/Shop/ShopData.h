@@ -25,10 +25,9 @@ public:
     int GetEventIdFormShopType(ShopType inType) const; // 0 for a tab without an event
     // The category counts in the normal shop alone.
     std::vector<GoodsData> GetGoodsList(ShopType inType, NormalShopCategoryType inCategory) const;
-    bool HasTab(NormalShopCategoryType inCategory) const; // for goods that are on sale, and a walk's not everywhere
     const std::vector<GoodsSpriteData>& GoodsSpriteList() const { return m_goodsSpriteList; }
 
-    // What isn't on sale leads to the special shop, and a category without a tab to all.
+    // An event that isn't on sale leads to the special shop. Only in Japanese does a category open alone.
     ShopArgumentsData CreateArguments(const ShopSceneArguments* inArguments) const;
 
 private:

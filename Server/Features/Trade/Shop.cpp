@@ -1,5 +1,15 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
+#include "Scripts/Records/Account/LoginApi.h"
+#include "Scripts/Records/Castle/DutyApi.h"
+#include "Scripts/Records/Castle/OrganizationApi.h"
+#include "Scripts/Records/Castle/PartyApi.h"
+#include "Scripts/Records/Castle/PracticeApi.h"
+#include "Scripts/Records/Sorties/ConquestApi.h"
+#include "Scripts/Records/Sorties/SallyApi.h"
+#include "Scripts/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Swords/ForgeApi.h"
 #include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Route.h"
 #include "Server/Core/ServerTables.h"
@@ -8,7 +18,7 @@
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Walks/WalkProgress.h"
+#include "Server/Rules/Walks/WalkDay.h"
 
 // Goods for gold.
 namespace LocalServer {
@@ -23,6 +33,19 @@ struct ShopPurchases {
 
     RECORD(ShopPurchases, counts, last_days)
 };
+
+// What the screen that was opened last sends one here for, other than food.
+struct ShopErrand {
+    std::vector<int> item_ids;
+
+    RECORD(ShopErrand, item_ids)
+};
+
+template<class Reply, int... ItemIds>
+void sendFor(Call& ioCall, Reply&)
+{
+    ioCall.player.Get<ShopErrand>().item_ids = {ItemIds...};
+}
 
 int valueOf(const OrderedMap<int, int>& inMap, int inKey) { return inMap.Contains(inKey) ? inMap.Get(inKey) : 0; }
 
@@ -77,14 +100,15 @@ std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
     return contents;
 }
 
-// That of the table's row. Only in Japanese is there a tab for the goods of a walk. In other languages a walker who
-// lacks a pin comes to the list of all goods, so that these stand first there for whoever has been on a walk.
+// As in the table. But whoever lacks something is sent to the usual goods, outside Japanese to all of them: so these
+// begin with what he came for, and go on with food and smelling salts, for which any screen may send him.
 int placeOf(Player& ioPlayer, const Goods& inGoods)
 {
-    const bool lacksTab = ioPlayer.GetLanguage() != Language::Japanese && inGoods.category == GoodsCategory::Walk;
-    if (lacksTab && !ioPlayer.Get<WalkProgress>().first_walks.IsEmpty())
-        return 0;
-    return int(std::ranges::find(AllGoods(), inGoods.id, &Goods::id) - AllGoods().begin()) + 1;
+    const int place = int(std::ranges::find(AllGoods(), inGoods.id, &Goods::id) - AllGoods().begin());
+    const auto isDelivered = [&](int itemId) { return inGoods.Delivers(itemId); };
+    if (inGoods.shop != Shop::Normal || std::ranges::any_of(ioPlayer.Get<ShopErrand>().item_ids, isDelivered))
+        return place;
+    return place + int(AllGoods().size()) * (inGoods.category == GoodsCategory::Supply ? 1 : 2);
 }
 
 ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
@@ -193,6 +217,18 @@ ShopBuyApi buy(Call& ioCall)
     reply.currency = CurrencyRecord(ioCall.player);
     return reply;
 }
+
+const ReplyAddition ERRANDS[] {
+    ReplyAddition(sendFor<LoginStartApi>),
+    ReplyAddition(sendFor<PartyListApi>),
+    ReplyAddition(sendFor<PracticeApi>),
+    ReplyAddition(sendFor<ConquestApi, ItemData::ID_EX_PIGEON_>),
+    ReplyAddition(sendFor<DutyApi, ItemData::ID_COMPOST, ItemData::ID_SPECIAL_FERTILIZER>),
+    ReplyAddition(sendFor<ForgeApi, ItemData::ID_CARPENTER_FORGE>),
+    ReplyAddition(sendFor<OrganizationIndexApi, ItemData::ID_RECALL, ItemData::ID_SOGONKI>),
+    ReplyAddition(sendFor<SallyApi, ItemData::ID_LANTERN>),
+    ReplyAddition(sendFor<WalkIndexApi, WalkDay::PIN_ITEM, Companion::WAKING_ITEM>),
+};
 
 const Route ROUTES[] {
     {"/shop/list", list},

@@ -210,29 +210,37 @@ TEST_F(ShopJourney, OtherScreensSellAnItemOrLeadToTheShop)
 
 TEST_F(ShopJourney, WhoeverLacksSomethingComesToTheShelfThatHasIt)
 {
-    begin("veteran", {.changes = "resources 12000 bill=8\nitem 21 count=0", .language = "en"});
+    begin("veteran",
+          {.changes = "resources 12000 bill=8\nitem 9 21 count=0\nset Profile {\"forge_slots\": 3}", .language = "en"});
     const struct {
         MorvekScene scene;
         std::vector<const char*> taps;
         std::string_view goods;
     } shortages[] {
         {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "Mugwort Dumplings"},
+        {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "Smelling Salts"},
         {MorvekScene::Duty, {"UseItemButton", "GotoShopButton"}, "Compost"},
         {MorvekScene::Conquest, {"Card2/Ground", "PigeonButton", "GoToShopPopup/ShopButton"}, "Swift Pigeon"},
         {MorvekScene::Forge, {"Slot2/SelectMultipleForgeButton", "GoToShopPopup/ShopButton"}, "Smith’s Token"},
+        {MorvekScene::Forge, {"Slot4/ExtensionButton"}, "Forge"},
+        {MorvekScene::Organization,
+         {"SwordTab", "LeaveToggle", "SwordList/BackButton", "GoToShopPopup/ShopButton"},
+         "Homing Pigeon"},
+        {MorvekScene::QuestTop,
+         {"ParallelPastTab", "EpisodeDecideButton", "FieldOpenPartyButton", "StartButton/Button",
+          "StartQuestConfirmLanternPopup/ShopButton"},
+         "Lantern of Ages"},
     };
     for (const auto& [scene, taps, goods] : shortages) {
         goTo(scene);
         for (const char* const button : taps)
             tap(button);
         look("BuyButton", goods);
-        bool isOnSale = false;
         for (PurchaseScrollViewItem* const row : Scenes::FindComponents<PurchaseScrollViewItem>()) {
             row->GetGameObject().SetName("Row");
-            isOnSale |= stage.Read("Row/TitleText").contains(goods);
-            row->GetGameObject().SetName("Read");
+            row->GetGameObject().SetName(stage.Read("Row/TitleText").contains(goods) ? "Wanted" : "Other");
         }
-        EXPECT_TRUE(isOnSale) << goods;
+        EXPECT_TRUE(stage.CanTap("Wanted/BuyButton")) << goods;
     }
 }
 

@@ -1,7 +1,7 @@
 #include "Scripts/Scenes/Shop/ShopData.h"
 
-#include "Engine/Stage.h"
-#include "Scripts/Common/Purchase/PurchaseConstants.h"
+#include "Engine/Device/Platform.h"
+#include "Tests/Scripts/Base/Localization/TermShelf.h"
 
 namespace Morvek {
 namespace {
@@ -35,17 +35,21 @@ TEST(ShopData, TheFirstTwoEventsOfTheReplyHaveTabs)
     EXPECT_EQ(tabOf(ShopSceneArguments(80)), ShopType::Special);
 }
 
-TEST(ShopData, OnlyWhatIsOnSaleHasATab)
+TEST(ShopData, OnlyInJapaneseDoesACategoryOpenAloneAndAWalksOnAPhone)
 {
     using enum NormalShopCategoryType;
-    const Stage stage;
-    ShopListApi reply;
-    reply.shop[1] = {.shop_id = 1, .category = ShopConstants::SHOP_TYPE_NORMAL};
-    const ShopData shop(reply);
-    EXPECT_TRUE(shop.HasTab(Resource) && shop.HasTab(All));
-    EXPECT_FALSE(shop.HasTab(Incident));
-    const ShopSceneArguments asked(Incident);
-    EXPECT_EQ(shop.CreateArguments(&asked).NormalShopCategoryType, All);
+    TermShelf shelf;
+    shelf.Load("Japanese");
+    const auto opened = [](NormalShopCategoryType asked) {
+        const ShopSceneArguments arguments(asked);
+        return ShopData().CreateArguments(&arguments).NormalShopCategoryType;
+    };
+    EXPECT_EQ(std::pair(opened(Order), opened(Walk)), std::pair(Order, Walk));
+    SetPlatform(Platform::Browser);
+    EXPECT_EQ(std::pair(opened(Order), opened(Walk)), std::pair(Order, All));
+    SetPlatform(Platform::Android);
+    EXPECT_TRUE(shelf.stage.Await(Localization::ChangeLanguage("English")));
+    EXPECT_EQ(std::pair(opened(Order), opened(Walk)), std::pair(All, All));
 }
 
 }
