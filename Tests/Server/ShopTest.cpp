@@ -150,11 +150,11 @@ TEST_F(ShopTest, WhatTheParallelPastNeedsIsSoldOnceItIsOpen)
 
 TEST_F(ShopTest, WhatTheLastScreenSendsOneForComesFirstAndThenFood)
 {
-    constexpr int DUMPLINGS = 121, CHARCOAL = 101;
+    constexpr int SINGLE_DUMPLINGS = 123, CHARCOAL = 101;
     const std::pair<const char*, std::vector<int>> errands[] {
-        {"/conquest", {134}},       {"/party/list", {}},  {"/duty/index", {136, 137}},         {"/practice", {}},
-        {"/forge", {142}},          {"/login/start", {}}, {"/organization/index", {133, 135}}, {"/sally", {161}},
-        {"/walk", {152, 153, 154}},
+        {"/conquest", {134}}, {"/party/list", {}},        {"/duty/index", {136, 137}},         {"/practice", {}},
+        {"/forge", {142}},    {"/composition/index", {}}, {"/organization/index", {133, 135}}, {"/login/start", {}},
+        {"/sally", {161}},    {"/walk", {152, 153, 154}},
     };
     begin("veteran", R"(set Profile {"forge_slots": 3})");
     for (const auto& [screen, expected] : errands) {
@@ -167,7 +167,7 @@ TEST_F(ShopTest, WhatTheLastScreenSendsOneForComesFirstAndThenFood)
         std::vector<int> ids;
         for (const auto& [place, id] : usual)
             ids.push_back(id);
-        const auto food = std::ranges::find(ids, DUMPLINGS);
+        const auto food = std::ranges::find(ids, SINGLE_DUMPLINGS);
         EXPECT_EQ(std::vector(ids.begin(), food), expected) << screen;
         EXPECT_EQ(*(food + 5), CHARCOAL) << screen;
     }

@@ -9,6 +9,7 @@
 #include "Scripts/Records/Sorties/ConquestApi.h"
 #include "Scripts/Records/Sorties/SallyApi.h"
 #include "Scripts/Records/Sorties/WalkApi.h"
+#include "Scripts/Records/Swords/CompositionApi.h"
 #include "Scripts/Records/Swords/ForgeApi.h"
 #include "Scripts/Records/Trade/ShopApi.h"
 #include "Server/Core/Route.h"
@@ -222,6 +223,7 @@ const ReplyAddition ERRANDS[] {
     ReplyAddition(sendFor<LoginStartApi>),
     ReplyAddition(sendFor<PartyListApi>),
     ReplyAddition(sendFor<PracticeApi>),
+    ReplyAddition(sendFor<CompositionIndexApi>),
     ReplyAddition(sendFor<ConquestApi, ItemData::ID_EX_PIGEON_>),
     ReplyAddition(sendFor<DutyApi, ItemData::ID_COMPOST, ItemData::ID_SPECIAL_FERTILIZER>),
     ReplyAddition(sendFor<ForgeApi, ItemData::ID_CARPENTER_FORGE>),

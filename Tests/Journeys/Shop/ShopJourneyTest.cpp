@@ -205,7 +205,7 @@ TEST_F(ShopJourney, OtherScreensSellAnItemOrLeadToTheShop)
     look("GoToShopPopup", "go-to-shop");
     tap("GoToShopPopup/ShopButton");
     look("SupplyTab", "supplies");
-    EXPECT_EQ(readFirstGoods("TitleText"), "よもぎ団子");
+    EXPECT_EQ(readFirstGoods("TitleText"), "ひとくち団子\u00A0×5");
 }
 
 TEST_F(ShopJourney, WhoeverLacksSomethingComesToTheShelfThatHasIt)
