@@ -150,10 +150,8 @@ TEST_F(HomeJourney, WhoIsWellAgainIsMetInTheRepairRoom_ByATouchOnHisName)
     begin("newcomer", {.changes = "sword 5 hp=20 repair=45m", .language = "en"});
     EXPECT_FALSE(stage.CanSee("SituationButton/NewArrival"));
     passTime(46min);
-    press("SallyTabButton");
     press("SituationButton");
     waitFor("RepairLinkButton/NewArrival");
-    waitUntilGone("SallyButton");
     see("Called");
     tapMiddleOf("Repair1/SwordNameText");
     ASSERT_TRUE(stage.Until([this] { return isAt(MorvekScene::Repair) && stage.CanSee("Slot1/PlayerContentsOnGO"); }));
@@ -210,8 +208,6 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
           {.changes = "set HomeBanners {\"has_announcement\": true}\nset Inventory {\"free_points\": 8999000}",
            .language = "en"});
     EXPECT_EQ(stage.Read("KoushuGold/Count"), "9,000,000"); // and it fits
-    press("SallyTabButton");
-    waitFor("ConquestButton");
     press("OtherTab/TabButton");
     waitFor("OtherTab/BannerImage");
     press("EventTab/TabButton");
@@ -223,13 +219,17 @@ TEST_F(HomeJourney, TheTabsShowBannersAndRunningTimers)
     goTo(MorvekScene::Home);
     waitFor("MiniBannerImageWithSealCount");
 
+    press("SallyTabButton");
     press("SituationButton");
     waitFor("ForgeLinkButton");
     EXPECT_FALSE(stage.CanSee("MiniBannerImageWithSealCount"));
+    for (const char* const around : {"NoticeButton", "MissionButton", "ReceiveBoxButton", "EventTab/TabButton",
+                                     "OtherTab/TabButton", "PracticeButton"})
+        EXPECT_TRUE(stage.CanTap(around)) << around;
     EXPECT_TRUE(stage.Read("Party4/StatusText").starts_with("Away (00:24:"));
     EXPECT_TRUE(stage.Read("Repair2/RemainingTimeText").starts_with("(02:59:"));
     press("SituationPanel/CloseButton");
-    waitFor("ReceiveBoxButton");
+    waitUntilGone("ForgeLinkButton");
 }
 
 TEST_F(HomeJourney, AnUnknownBannerIsReportedAndLeftOut)
@@ -263,8 +263,7 @@ TEST_F(HomeJourney, ASecondPartyMayGoOnAnExpeditionAtOnce)
     press("SituationButton");
     waitFor("ForgeLinkButton");
     EXPECT_TRUE(stage.CanSee("Party2/StatusText"));
-    press("SallyTabButton"); // and the panel makes room
-    waitUntilGone("ForgeLinkButton");
+    press("SallyTabButton");
     press("ConquestButton");
     EXPECT_TRUE(stage.Until([] { return isAt(MorvekScene::Conquest); }));
 }

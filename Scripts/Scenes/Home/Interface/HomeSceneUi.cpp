@@ -179,16 +179,10 @@ void HomeSceneUi::CloseAllTab()
 Task<> HomeSceneUi::switchSituationPanel(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
-    // They would stick out behind the panel.
-    for (const Ref<Button>& button : {m_noticeButton, m_missionButton, m_receiveBoxButton})
-        button->GetGameObject().SetActive(!inIsOn);
-    for (const auto& tab : {m_eventTabButtonController, m_otherTabButtonController})
-        tab->SetButtonActive(!inIsOn);
     const Ref<Canvas> canvas = m_situationPanel->GetComponent<Canvas>();
     if (inIsOn) {
         m_situationPanel->GetGameObject().SetActive(true);
         HomeSceneUtil::RegisterCanvasOrder(*canvas);
-        m_sallyTabButtonController->SetOn(false); // its buttons would cover the last column
         co_await m_situationPanel->Show(inToken);
     } else {
         co_await m_situationPanel->Hide(inToken);
@@ -201,14 +195,11 @@ Task<> HomeSceneUi::switchSallyButtons(bool inIsOn, CancellationToken inToken)
 {
     const InputLock lock;
     if (inIsOn) {
-        m_situationTabButtonController->SetOn(false);
         m_sallyButtonsController->GetGameObject().SetActive(true);
-        HomeSceneUtil::RegisterCanvasOrder(*m_sallyButtonsController->GetComponent<Canvas>());
         co_await m_sallyButtonsController->Show(inToken);
     } else {
         co_await m_sallyButtonsController->Hide(inToken);
         m_sallyButtonsController->GetGameObject().SetActive(false);
-        HomeSceneUtil::UnregisterCanvasOrder(*m_sallyButtonsController->GetComponent<Canvas>());
     }
 }
 

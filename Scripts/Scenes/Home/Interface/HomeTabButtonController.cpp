@@ -22,8 +22,6 @@ void HomeTabButtonController::SetOn(bool inIsOn)
 
 void HomeTabButtonController::SetNotifyIconActive(bool inIsActive) { m_button->SetNewArrivalMarkVisible(inIsActive); }
 
-void HomeTabButtonController::SetButtonActive(bool inIsActive) { m_button->GetGameObject().SetActive(inIsActive); }
-
 void HomeTabButtonController::updateImage()
 {
     m_imageGOAtOn->SetActive(m_isOn != m_isReversed);

@@ -15,7 +15,6 @@ public:
     void SetOn(bool inIsOn);
     const Observable<bool>& OnSwitchedObservable() const { return m_onSwitchedObservable; } // each change
     void SetNotifyIconActive(bool inIsActive);
-    void SetButtonActive(bool inIsActive);
 
 protected:
     void awake() override;
