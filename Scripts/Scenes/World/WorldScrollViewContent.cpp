@@ -29,9 +29,6 @@ void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWorlds)
 {
     m_worldItemDataList = std::move(inWorlds);
-    // Whoever has no wish of his own enters the least crowded with one tap.
-    if (!m_worldItemDataList.empty())
-        m_currSelectItem = *std::ranges::min_element(m_worldItemDataList, {}, &WorldItemData::Value);
     m_worldScrollView->OnItemObjInstantiatedObservable().Subscribe(
         *this, [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
     m_worldScrollView->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<WorldScrollViewItem>& item) {

@@ -71,6 +71,7 @@ protected:
         see("Gauge");
         waitFor("WorldPanel");
         see("Province");
+        stage.Tap("SelectButton");
         stage.Tap("DecisionButton");
     }
     void skipOpening()
