@@ -20,6 +20,8 @@ VIEW(CommonPopup, m_titleText, m_titleStroke, m_contentsContainer, m_popupWindow
 
 namespace {
 
+constexpr float LOWEST = 290, AIR = 60; // around the contents
+
 Text* labelOf(const Button& inButton) { return inButton.GetGameObject().GetComponentInChildren<Text>(true); }
 
 std::string defaultLabel(CommonPopupButtonType inType)
@@ -241,13 +243,18 @@ void CommonPopup::setTextFont()
         line->GetGameObject().SetActive(false);
 }
 
-// A few words get a low window. Contents that are too high for theirs become smaller, so that they never lie over its
-// title or its buttons.
+// A few words get a low window, unless it was asked for in one of the usual sizes. Contents that are too high for
+// theirs become smaller, so that they never lie over its title or its buttons.
 void CommonPopup::lateUpdate()
 {
     RectTransform& contents = *ToRectTransform(*m_contentsContainer);
     const float wanted = Layout::RequestOf(*m_contentsContainer, Axis::Vertical).preferred;
-    m_popupWindow->Lower(contents.Size().y - wanted);
+    if (m_popupWindow->SizeType() == PopupWindowSizeType::Manual) {
+        RectTransform& window = *ToRectTransform(m_popupWindow->GetGameObject());
+        const float fitting = window.Size().y - contents.Size().y + wanted + AIR;
+        const float height = std::min(std::max(fitting, LOWEST), ToRectTransform(GetGameObject())->Size().y);
+        RectTransformExtensions::SetHeight(window, height);
+    }
     const float scale = wanted > contents.Size().y ? contents.Size().y / wanted : 1;
     if (contents.LocalScale().y != scale)
         contents.SetLocalScale({scale, scale, 1});

@@ -11,7 +11,6 @@ VIEW(PopupWindow, m_frameRT, m_sizeType)
 
 namespace {
 constexpr float WIDTH_ON_UPRIGHT_LAYER = 600;
-constexpr float LOWEST = 290, AIR = 60; // around the contents
 }
 
 void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
@@ -27,22 +26,11 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
         if (size == SIZES.end())
             throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
         m_frameRT->SetSize(size->second);
-        m_fullHeight = size->second.y;
     }
     const auto* const popup = GetGameObject().GetComponentInParents<AbstractPopup>();
     const Vec2 size = m_frameRT->Size();
     if (size.x > WIDTH_ON_UPRIGHT_LAYER && popup && IsOnUprightLayer(popup->GetGameObject()))
         m_frameRT->SetSize({WIDTH_ON_UPRIGHT_LAYER, size.y});
-}
-
-void PopupWindow::Lower(float inFreeHeight)
-{
-    const Vec2 size = m_frameRT->Size();
-    if (!m_fullHeight)
-        m_fullHeight = size.y;
-    const float height = std::min(std::max(size.y - inFreeHeight + AIR, LOWEST), *m_fullHeight);
-    if (height != size.y)
-        m_frameRT->SetSize({size.x, height});
 }
 
 }

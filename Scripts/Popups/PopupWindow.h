@@ -19,8 +19,7 @@ class PopupWindow final : public Component {
     COMPONENT(PopupWindow, Component)
 public:
     void SetSize(PopupWindowSizeType inSizeType);
-    // Of what its contents leave free, it keeps no more than looks well.
-    void Lower(float inFreeHeight);
+    PopupWindowSizeType SizeType() const { return m_sizeType; }
 
 protected:
     void awake() override { SetSize(m_sizeType); }
@@ -28,7 +27,6 @@ protected:
 private:
     Ref<RectTransform> m_frameRT;
     PopupWindowSizeType m_sizeType = PopupWindowSizeType::Manual;
-    std::optional<float> m_fullHeight; // as its view or its size says
 };
 
 }

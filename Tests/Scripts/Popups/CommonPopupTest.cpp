@@ -80,7 +80,7 @@ TEST_F(CommonPopupTest, AFewWordsGetALowWindow)
     };
     const float usual = heightFor("一\n二\n三\n四\n五\n六\n七\n八");
     EXPECT_LT(heightFor("一"), usual - 100);
-    EXPECT_LT(heightFor("一", PopupWindowSizeType::S), usual - 100);
+    EXPECT_EQ(heightFor("一", PopupWindowSizeType::S), 552);
     EXPECT_EQ(heightFor("一\n二\n三\n四\n五\n六"), usual);
 }
 
