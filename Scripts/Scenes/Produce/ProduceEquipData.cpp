@@ -21,21 +21,17 @@ void ProduceEquipData::Reset(const ProduceApi& inReply)
                 m_swordEquipSerialIds.insert(*worn);
         }
     }
-    OrderedMap<int, REquip> pieces = inReply.equip;
-    m_tutorialEquip = {};
-    if (!Tutorial::IsCompletedTo(Tutorial::Step::EquipForge) && !pieces.IsEmpty()) {
-        const auto& [serialId, piece] = pieces.First();
-        m_tutorialEquip = {piece.equip_id, serialId};
-        pieces.Remove(m_tutorialEquip.serial_id);
-    }
     m_produceEquipItemDataList.clear();
-    for (const auto& [serialId, piece] : pieces) {
+    for (const auto& [serialId, piece] : inReply.equip) {
         ProduceEquipItemData& entry = entryOf(piece.equip_id);
         ++entry.AllNum;
         entry.SwordEquippedNum += m_swordEquipSerialIds.contains(serialId);
     }
-    store().KeepOnly(pieces);
-    store().UpdateEquipData(pieces, false, false);
+    const bool isTutorial = !Tutorial::IsCompletedTo(Tutorial::Step::EquipForge);
+    m_tutorialEquipId = isTutorial && !inReply.equip.IsEmpty() ? inReply.equip.First().second.equip_id : 0;
+
+    store().KeepOnly(inReply.equip);
+    store().UpdateEquipData(inReply.equip, false, false);
     m_equipUpdateSubject.Send();
 }
 

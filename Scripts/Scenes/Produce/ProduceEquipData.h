@@ -34,8 +34,7 @@ public:
 
     static std::vector<Shared<EquipBaseData>> PlayerEquipList();
     static bool CanCreate(int inCount);
-    // The piece that the tutorial shows as just made, after which it is added like any other. Its id is 0 for none.
-    const ProduceContinueApi::REquip& TutorialEquip() const { return m_tutorialEquip; }
+    int TutorialEquipId() const { return m_tutorialEquipId; } // which the tutorial shows as just made; 0 for none
     Shared<ProduceEquipItemData> Find(int inEquipId) const;
 
     void AddEquipList(std::span<const ProduceContinueApi::REquip> inAttempts); // those that have succeeded
@@ -54,7 +53,7 @@ private:
 
     std::vector<Shared<ProduceEquipItemData>> m_produceEquipItemDataList;
     std::set<int> m_swordEquipSerialIds;
-    ProduceContinueApi::REquip m_tutorialEquip;
+    int m_tutorialEquipId = 0;
     Subject<> m_equipUpdateSubject;
 };
 

@@ -138,10 +138,8 @@ Task<> CreateTabWindow::createForTutorial(CancellationToken inToken)
 {
     m_numberPickerFrame->SaveRecipe();
     co_await TutorialApiRepository::Update(Tutorial::Step::EquipForge, inToken);
-    if (const auto piece = m_produceEquipData->TutorialEquip(); piece.equip_id != 0) {
-        co_await m_createTabWindowView->PlayCreateAnimation(piece.equip_id, true, [](bool) { }, inToken);
-        m_produceEquipData->AddEquipList({{piece}});
-    }
+    if (const int equipId = m_produceEquipData->TutorialEquipId(); equipId != 0)
+        co_await m_createTabWindowView->PlayCreateAnimation(equipId, true, [](bool) { }, inToken);
 }
 
 // ---- Ten.
