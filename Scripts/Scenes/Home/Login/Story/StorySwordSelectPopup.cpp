@@ -15,14 +15,12 @@ namespace Morvek {
 VIEW(StorySwordSelectPopup, m_popupGO, m_warningContent, m_warningFirstSwordText, m_nextButton, m_swordSelectContent,
      m_swordSelectFirstSwordText, m_selectButtonsGO, m_selectButtonPrefab, m_whichContent, m_normalToggle,
      m_normalToggleText, m_kiwameToggle, m_kiwameToggleText, m_whichYesButton, m_returnButton, m_confirmationContent,
-     m_selectSwordNameText, m_selectFormText, m_confirmationYesButton, m_noButton, m_annotationText)
+     m_selectSwordNameText, m_confirmationYesButton, m_noButton, m_annotationText)
 
 namespace {
 
 namespace Terms = LocalizationKeys::EVENT::STORY;
 constexpr TermKey ONLY_ONE_FORM = Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION_HAVENT_KIWAME;
-constexpr TermKey NORMAL_FORM {"EVENT-STORY-SELECT_POPUP_NORMAL_FORM"};
-constexpr TermKey KIWAME_FORM {"EVENT-STORY-SELECT_POPUP_KIWAME_FORM"};
 constexpr double SECONDS_BEFORE_WINDOW = 1;
 
 }
@@ -107,7 +105,6 @@ void StorySwordSelectPopup::openConfirmationContent()
     const bool isKiwame = sword && sword->IsKiwame();
     const bool hasOneForm = m_selectDataDic[m_selectCategory].size() == 1;
     m_selectSwordNameText->SetText(categoryName(isKiwame));
-    m_selectFormText->SetText(hasOneForm ? "" : isKiwame ? KIWAME_FORM.Text() : NORMAL_FORM.Text());
     m_annotationText->SetText(Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION.Text()
                               + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);

@@ -50,7 +50,6 @@ private:
     Ref<Button> m_returnButton;
     Ref<GameObject> m_confirmationContent;
     Ref<Text> m_selectSwordNameText;
-    Ref<Text> m_selectFormText; // with one form only, the annotation says so instead
     Ref<Button> m_confirmationYesButton;
     Ref<Button> m_noButton;
     Ref<Text> m_annotationText;
