@@ -13,6 +13,7 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/MorvekEvents.h"
 #include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Sortie/BattleData.h"
 #include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Records/Castle/MissionApi.h"
@@ -30,14 +31,19 @@ constexpr TermKey FORMER_RESEARCH_REWARD_TEXT {"EVENT-COMMON-RESEARCH_REWARD_SWO
 constexpr const char* BACKGROUND_NAME = "BgForHomeKofuSpecialClearEvent";
 constexpr float DARKENING_SECONDS = 2, CLEARING_SECONDS = 0.2f;
 
-// Only surveys bring such a sword. Which one it was isn't known of those that were earned long ago.
+std::string textFor(const EventMaster& inSurvey)
+{
+    return Format(LocalizationKeys::EVENT::COMMON::RESEARCH_REWARD_SWORD_POPUP_IN_HOME, inSurvey.Name);
+}
+
+// Which survey it was isn't known of swords that were earned long ago.
 std::string rewardText()
 {
-    const auto reward = HomeSceneUtil::HomeIndexApi().event->reward;
-    const int eventId = reward ? reward->event_id.value_or(PlayerData::Current().EventId) : 0;
-    return eventId != 0 ? Format(LocalizationKeys::EVENT::COMMON::RESEARCH_REWARD_SWORD_POPUP_IN_HOME,
-                                 EventMasterTable::GetData(eventId)->Name)
-                        : FORMER_RESEARCH_REWARD_TEXT.Text();
+    const auto& reward = HomeSceneUtil::HomeIndexApi().event->reward;
+    if (reward && reward->event_id)
+        return *reward->event_id != 0 ? textFor(*EventMasterTable::GetData(*reward->event_id))
+                                      : FORMER_RESEARCH_REWARD_TEXT.Text();
+    return BattleData::IsResearchEventByType() ? textFor(*EventMasterTable::GetData()) : "";
 }
 
 Image& makeBackground()
