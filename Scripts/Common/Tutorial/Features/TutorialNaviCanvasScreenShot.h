@@ -27,7 +27,7 @@ public:
     static constexpr Vec2 SEASON_POSITION_3 {40, 100};
     static constexpr Vec2 SEASON_POSITION_4 {0, 100};
     static constexpr Vec2 DUTY_POSITION_1 {160, 160};
-    static constexpr Vec2 DUTY_POSITION_2 {-40, -100};
+    static constexpr Vec2 DUTY_POSITION_2 {-100, -100};
     static constexpr Vec2 DUTY_POSITION_3 {700, -25};
 
     // Each request in a window of its own, below the fade.
