@@ -30,7 +30,7 @@ struct Goods {
     bool Delivers(int inConsumableId) const;
 };
 
-// In the order in which they are shown.
+// In the order of the table.
 const std::vector<Goods>& AllGoods();
 // The running event whose row names what these goods deliver, as useful in it or only as sold.
 std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods);
