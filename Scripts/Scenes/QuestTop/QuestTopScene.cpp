@@ -7,7 +7,6 @@
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
-#include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/MorvekEvents.h"
 #include "Scripts/Player/SwordRecords/PartyBaseData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
@@ -284,8 +283,7 @@ Task<> QuestTopScene::showAfterParallelPast(CancellationToken inToken)
 
 Task<> QuestTopScene::onUpdateFromMissionOrRecieveBox(int inItemTypeFlags, CancellationToken inToken)
 {
-    const bool isMoney = inItemTypeFlags & ItemTypeFlag::Money; // which buys lanterns and passes
-    if (!isMoney && !AbstractParty::ConcernsParties(inItemTypeFlags))
+    if (!AbstractParty::ConcernsParties(inItemTypeFlags))
         co_return;
     const InputLock lock;
     co_await initializeSceneApi(inToken);

@@ -3,6 +3,7 @@
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/Trade/ReceiveApiRepository.h"
 #include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/PlayerData.h"
 #include "Scripts/Records/Account/UserApi.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -47,11 +48,14 @@ Task<> ReceiveBoxPopupModel::ReceiveReceiveItem(std::vector<int> inSerialIds, So
     for (const GetItemData& result : m_data.GetItemDataList) {
         if (!result.IsGet)
             continue;
-        m_receivedItemTypeFlags |= ItemType::ItemTypeToFlag(result.ItemData.ItemType);
-        isExtended |= ItemType::IsExtension(result.ItemData.ItemType, result.ItemData.ItemId);
+        const ReceiveItemData& gift = result.ItemData;
+        m_receivedItemTypeFlags |= ItemType::ItemTypeToFlag(gift.ItemType);
+        isExtended |= ItemType::IsExtension(gift.ItemType, gift.ItemId);
+        if (gift.ItemType == ItemType::MONEY)
+            PlayerData::Current().money += gift.ItemNum; // the reply doesn't tell the sum
     }
     if (isExtended)
-        co_await UserApiRepository::Param(inToken); // the reply doesn't tell the new limits
+        co_await UserApiRepository::Param(inToken); // nor the new limits
 }
 
 }

@@ -19,7 +19,7 @@ protected:
         press("MorvekHeader/MenuButton");
         press(inEntry);
     }
-    // The game learns of koban and of most items only where it shows them.
+    // The game learns of most items only where it shows them.
     void lookAtBelongings()
     {
         stage.Pass(1);
@@ -62,8 +62,8 @@ TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
     stage.Tap("MainTab");
     see("Main");
     dismiss("MissionPopup", "CloseButton");
-    lookAtBelongings();
     EXPECT_EQ(PlayerData::Current().money, koban + 100);
+    lookAtBelongings();
     expectSameAsServer();
 }
 

@@ -87,8 +87,7 @@ TEST_P(QuestTopLanguageJourney, ShowsErasMapsAndWhatTheyGive)
     open("veteran", R"(set Eras {"leaders_slain": {"101": 9}, "opened_scenes": [1]})", GetParam());
     stage.Pass(0.4);
     waitFor("PastEras");
-    tap("PastEras/Slot1/Era");
-    press("EpisodeDecideButton");
+    press("EpisodeDecideButton"); // of the first, while none was chosen yet
     EXPECT_FALSE(stage.CanTap("FieldOpenPartyButton")) << "a double tap chooses no map";
     waitFor("PastMaps");
     EXPECT_TRUE(stage.CanSee("Map1/PowerfulIconImage"));
@@ -140,7 +139,8 @@ TEST_F(QuestTopJourney, EraMapAndPartyLeadToTheQuestMap)
 {
     open("veteran");
     EXPECT_FALSE(canPress("PastEras/Slot8/Era"));
-    tap("EpisodeDecideButton"); // of the last open one
+    tap("PastEras/Slot7/Era");
+    tap("EpisodeDecideButton");
     waitFor("PastMaps");
     EXPECT_FALSE(canPress("PastMaps/Map2/Button"));
     back();
@@ -214,7 +214,7 @@ TEST_F(QuestTopJourney, BurnoutIsAskedAboutBeforeWoundsAndASeriesOfBattlesLooksA
 TEST_F(QuestTopJourney, OnlyItemsOfUseForASortieAskTheServerAgain)
 {
     open("newcomer");
-    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture | ItemTypeFlag::Resource);
+    MorvekEvents::NotifyItemReceived(ItemTypeFlag::Money | ItemTypeFlag::Resource);
     stage.Pass(0.2);
     EXPECT_EQ(server().CountOf("/sally"), 1);
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Sword);

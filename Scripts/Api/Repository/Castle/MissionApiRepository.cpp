@@ -27,6 +27,8 @@ Task<> applyRewardsToPlayerData(AbstractMissionRewardApi inReply, CancellationTo
             UserItemDataManager::SetBaseItemNum(item.item_id, item.total_num);
         else if (item.item_type == ItemType::FURNITURE)
             player.furniture[item.item_id]; // a new one isn't set
+        else if (item.item_type == ItemType::MONEY)
+            player.money += item.item_num;
     }
     const auto isExtension = [](const auto& item) { return ItemType::IsExtension(item.item_type, item.item_id); };
     if (std::ranges::any_of(inReply.item, isExtension))

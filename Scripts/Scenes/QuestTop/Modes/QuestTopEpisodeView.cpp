@@ -109,7 +109,7 @@ Task<> QuestTopEpisodeView::InitializeEpisode(int inStartEpisodeId, Cancellation
 
     constexpr int FIRST = QuestTopConstants::ENTER_FIRST_EPISODE_ID;
     const int lastOpen = std::max(HighestEpisodeId(m_episodeApiList), FIRST);
-    select(size_t((inStartEpisodeId < FIRST ? lastOpen : std::min(inStartEpisodeId, lastOpen)) - FIRST));
+    select(size_t(std::clamp(inStartEpisodeId, FIRST, lastOpen) - FIRST));
 }
 
 void QuestTopEpisodeView::createItemViews()

@@ -24,7 +24,7 @@ public:
     void UpdateResponseData(SallyMode inSallyMode, std::vector<SallyApi::REpisode> inEpisodeList,
                             std::vector<SallyApi::RSeasonRewardList> inRewardList = {});
     void RegisterAssets();
-    // Selects that era, or the last open one when it isn't open or none (0) was chosen yet.
+    // Selects that era: the first when none (0) was chosen yet, the last open one when it isn't open.
     Task<> InitializeEpisode(int inStartEpisodeId, CancellationToken inToken);
 
     void UpdateEpisodeText(const EpisodeItemData& inEpisode);

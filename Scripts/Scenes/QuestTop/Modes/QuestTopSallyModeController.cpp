@@ -118,7 +118,8 @@ Task<> QuestTopSallyModeController::Initialize(SallyMode inMode, int inStartEpis
 {
     m_model->SetSallyMode(inMode);
     for (const SallyMode mode : MODES) {
-        co_await getEpisodeView(mode).InitializeEpisode(mode == inMode ? inStartEpisodeId : 0, inToken);
+        const int start = mode == inMode ? inStartEpisodeId : QuestTopConstants::ENTER_FIRST_EPISODE_ID;
+        co_await getEpisodeView(mode).InitializeEpisode(start, inToken);
     }
     for (const SallyMode mode : MODES)
         getFieldView(mode).InitializeField();
