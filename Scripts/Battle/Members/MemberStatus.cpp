@@ -119,7 +119,7 @@ void MemberStatus::showSoldiers(const SwordInfo& inSword)
                        : EquipIconManager::Instance()->GetIconSprite(unit->MasterType, EquipIconSize::Level1));
         slot.SetMirrored(isEnemy && !hasEnemyId);
         slot.SetHp(float(unit->RemainingSoldier), float(unit->SoldierMax));
-        slot.SetMaterial(unit->RemainingSoldier > 0 ? nullptr : sprites.GrayscaleMaterial);
+        slot.GrayOutGO->SetActive(unit->RemainingSoldier <= 0);
     }
 }
 
@@ -149,7 +149,7 @@ Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recove
             continue;
         const Ref<BattleEquipSlot> slot = m_soldiers.at(row);
         const auto max = float(unit->SoldierMax);
-        slot->SetMaterial(nullptr);
+        slot->GrayOutGO->SetActive(false);
         effects.push_back(SwordGauges::PlayEffect(slot->RecoverEffectAnimator, token));
         effects.push_back(SwordGauges::Recover(
             [slot, max, token](float soldier) {

@@ -161,6 +161,7 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
 
     SwordInfo sword(matchup(1, {.difficulty = 1}).player.fighters[1].member);
     sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs()[0], 21, 9}), 1);
+    sword.setEquip(Make<EquipItemData>(REquip {sword.equipSerialIDs()[1], 21, 0}), 2);
     sword.setHorse(Make<EquipItemData>(REquip {sword.horseSerialID(), 10005, 0}));
     sword.setHp(50, 100);
     MemberStatus& cell = Clone(*view, &driver().PreBattleParent());
@@ -168,6 +169,8 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     stage.Pass(0.2);
     see("Hurt");
     EXPECT_EQ(stage.Read("MemberStatus/HpText"), "50/100");
+    EXPECT_FALSE(stage.CanSee("Soldier1/GrayOutGO"));
+    EXPECT_TRUE(stage.CanSee("Soldier2/GrayOutGO")) << "all have fallen";
 
     const auto healed = Make<SwordInfo>(sword);
     healed->setHp(100, 100);
@@ -177,6 +180,7 @@ TEST_F(BattleMemberJourney, AMapsCellShowsAHurtSwordAndRefillsIt)
     stage.Pass(0.6);
     see("Recovering");
     EXPECT_FALSE(recovery.IsDone());
+    EXPECT_FALSE(stage.CanSee("Soldier2/GrayOutGO"));
     skip.Cancel();
     stage.Pass(0.05);
     EXPECT_EQ(stage.Read("MemberStatus/HpText"), "100/100");
