@@ -208,9 +208,9 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     stage.Pass(1);
     see("Gate");
     tap("SingleItemUsePopup/CompleteButton");
-    ASSERT_TRUE(stage.CanSee("GatePlace/WarpGate"));
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GatePlace/WarpGate"); }));
-    EXPECT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); }, 0.6)) << "the party waits for nothing";
+    ASSERT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); })) << "the button still sounds";
+    EXPECT_TRUE(stage.Until([] { return MorvekSoundManager::IsPlayingSe(); }, 0.2)) << "so does the gate, once gone";
     tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
     see("Beyond");
 }

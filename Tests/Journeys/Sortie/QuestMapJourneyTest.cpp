@@ -165,7 +165,7 @@ TEST_F(QuestMapJourney, CrossesTheFirstMap)
     EXPECT_EQ(spriteOf(2), "02_01");
     EXPECT_TRUE(isPieceOn(2));
     watch("EnemyEncount");
-    EXPECT_TRUE(stage.CanSee("EnemyIcon")) << "the leader waited until the face had faded";
+    EXPECT_FALSE(stage.CanSee("EnemyIcon")) << "the leader comes when the face has gone";
     watch("NormalTextCG", 1);
     EXPECT_TRUE(map().Screenshot.GetTakenScreenShot());
     EXPECT_FALSE(map().Screenshot.GetTakenScreenShot());

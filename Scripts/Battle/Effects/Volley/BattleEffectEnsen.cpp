@@ -112,8 +112,7 @@ void BattleEffectEnsen::startVolley(Animator& ioVolley, bool inIsEnemy, bool inI
     const std::string flag = getTurnEffectFlag();
     ioVolley.SetEnabled(true);
     ioVolley.SetBool("IsCallback", inIsCallback);
-    // Both volleys wait for a guard, so that they strike together.
-    ioVolley.SetBool(m_battleEffectKiwameSwordClass ? flag + BattleEffectKiwameSword::ANIM_KEY : flag, true);
+    ioVolley.SetBool(deflections.empty() ? flag : flag + BattleEffectKiwameSword::ANIM_KEY, true);
     if (m_turnDataEnsen->Has(BattleData::Bean))
         ioVolley.SetInteger("OgreNum", ogreNumOf(m_turnDataEnsen->DefenderStatusList));
     if (deflections.empty())

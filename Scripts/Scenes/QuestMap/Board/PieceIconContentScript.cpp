@@ -24,7 +24,6 @@ namespace {
 
 namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
-constexpr float ENEMY_FADE_SECONDS = 1;
 constexpr TermKey CHECKPOINT_TEXT {"SCENE-QUESTMAP-CHECKPOINT_TEXT"};
 
 bool isPowerfulAppear() { return IQuestMap::Instance()->IsPowerfulAppear(); }
@@ -35,11 +34,15 @@ bool isSupply(const std::vector<ControllerSally::RReward>& inRewards)
     return !inRewards.empty() && (inRewards[0].item_type != ItemType::RESOURCE || inRewards[0].item_id == 1);
 }
 
-// In, and a second's rest.
+// In, a second's rest, and out.
 template<class T>
-Shared<Sequence> show(T& inShown, float inFadeSeconds)
+Task<> showAWhile(T& inShown, float inFadeSeconds, CancellationToken inToken)
 {
-    return Tweens::MakeSequence()->Append(Tweens::Fade(inShown, 1, inFadeSeconds))->AppendInterval(1);
+    return Tweens::MakeSequence()
+        ->Append(Tweens::Fade(inShown, 1, inFadeSeconds))
+        ->AppendInterval(1)
+        ->Append(Tweens::Fade(inShown, 0, inFadeSeconds))
+        ->Wait(inToken);
 }
 
 }
@@ -108,10 +111,7 @@ Task<> PieceIconContentScript::StartIconEffect(bool inIsShowIcon, bool inPlaySE,
 {
     if (inPlaySE)
         PlaySE();
-    constexpr float FADE_SECONDS = 0.25f;
-    if (!inIsShowIcon)
-        return {};
-    return show(*m_iconCG, FADE_SECONDS)->Append(Tweens::Fade(*m_iconCG, 0, FADE_SECONDS))->Wait(inToken);
+    return inIsShowIcon ? showAWhile(*m_iconCG, 0.25f, inToken) : Task<>();
 }
 
 void PieceIconContentScript::PlaySE() { MorvekSoundManager::PlaySe(m_iconSE); }
@@ -149,14 +149,11 @@ Task<> PieceIconContentScript::StartEnemyIconEffect(CancellationToken inToken)
     m_enemyIconGO->SetActive(true);
     if (isPowerfulAppear() && m_enemyIconGO->GetComponent<SimpleAnimation>()) {
         co_await SimpleAnimationExtension::PlayClip(m_enemyIconGO->GetComponent<SimpleAnimation>(), "Default", inToken);
-        ObjectUtil::DestroySafe(m_enemyIconGO);
-        co_return;
+    } else {
+        PlayEnemyIconSE();
+        co_await showAWhile(*m_enemyIconGO->GetComponent<Image>(), 1, inToken);
     }
-    PlayEnemyIconSE();
-    const Ref<Image> face = m_enemyIconGO->GetComponent<Image>();
-    co_await show(*face, ENEMY_FADE_SECONDS)->Wait(inToken);
-    // The party's leader comes in meanwhile.
-    Tweens::Fade(*face, 0, ENEMY_FADE_SECONDS)->OnComplete([icon = m_enemyIconGO] { Destroy(icon); });
+    ObjectUtil::DestroySafe(m_enemyIconGO);
 }
 
 }
