@@ -217,7 +217,7 @@ TEST_F(PinJourney, AWalkerWithoutAPinGoesToTheShopAndComesBack)
     press("WalkCommonPopup/YesButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::Shop) && isOpen(); }));
     see("Shop");
-    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Inventory>().items[WalkDay::PIN_ITEM] = 1; });
+    onServer([](LocalServer::Player& player) { player.Get<LocalServer::Inventory>().items[WalkDay::PIN_ITEM] = 2; });
     press("BackButton");
     arrive();
     lookOn("Back");
@@ -227,8 +227,13 @@ TEST_F(PinJourney, AWalkerWithoutAPinGoesToTheShopAndComesBack)
     lookOn("Bought");
     EXPECT_EQ(pins(), 6u) << "two are yesterday's, which no visit has taken away";
     press("PinButton");
-    press("WalkCommonPopup/OkButton"); // too near: he isn't sent to buy another first
+    press("WalkItemUsePopup/YesButton");
+    press("WalkCommonPopup/OkButton"); // too near
     lookOn("TooNear");
+    EXPECT_EQ(pins(), 6u);
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(player.Get<LocalServer::Inventory>().items[WalkDay::PIN_ITEM], 1) << "a pin that doesn't stand";
+    });
 }
 
 TEST_F(PinJourney, ASkippedPinStandsLikeAnyOther)

@@ -53,9 +53,8 @@ protected:
             popup->OnResultObservable().SubscribeUnowned([&](const Result& result) { results.push_back(result); });
         stage.Await(popup->Open({}));
         see(inCount > 0 ? "Use" : "Buy");
-        EXPECT_EQ(stage.CanSee("AfterNumText"), inCount > 0);
-        if (inCount > 0)
-            EXPECT_EQ(stage.Read("AfterNumText"), std::to_string(inCount - 1));
+        EXPECT_EQ(stage.Read("BeforeNumText"), std::to_string(inCount));
+        EXPECT_EQ(stage.Read("AfterNumText"), std::to_string(std::max(inCount - 1, 0)));
         for (const std::string& tap : inTaps) {
             press(tap);
             stage.Pass(0.5);

@@ -20,8 +20,7 @@ namespace Morvek {
 namespace Terms = LocalizationKeys::SCENE::WALK;
 
 VIEW(WalkItemUsePopup, m_titleText, m_subTitleText, m_itemImage, m_nameText, m_descriptionText, m_beforeNumText,
-     m_afterNumText, m_noButton, m_yesButton, m_closeButton, m_purchaseButton, m_backGroundButton, m_purchaseRootGO,
-     m_count)
+     m_afterNumText, m_noButton, m_yesButton, m_closeButton, m_purchaseButton, m_backGroundButton, m_purchaseRootGO)
 
 Task<WalkItemUsePopup::Result> WalkItemUsePopup::Ask(Arguments inArgs, CancellationToken inToken)
 {
@@ -94,7 +93,6 @@ void WalkItemUsePopup::updateView()
     m_descriptionText->SetText(m_itemDescription);
     m_beforeNumText->SetText(std::to_string(m_arguments.ItemNum));
     m_afterNumText->SetText(std::to_string(std::max(m_arguments.ItemNum - m_arguments.UseNum, 0)));
-    m_count->SetActive(canUse);
     m_yesButton->GetGameObject().SetActive(canUse);
     m_purchaseRootGO->SetActive(!canUse);
 }

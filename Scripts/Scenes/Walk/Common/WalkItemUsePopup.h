@@ -61,7 +61,7 @@ private:
     Ref<Button> m_closeButton;
     Ref<Button> m_purchaseButton;
     Ref<Button> m_backGroundButton;
-    Ref<GameObject> m_purchaseRootGO, m_count;
+    Ref<GameObject> m_purchaseRootGO;
 
     Arguments m_arguments;
     std::string m_itemName;

@@ -33,8 +33,6 @@ VIEW(WalkMissionPopup, m_walkLevelText, m_userNameText, m_walkPointText, m_secre
 
 namespace {
 
-constexpr TermKey WALK_LEVEL {"SCENE-WALK-WALK_LEVEL"};
-
 int standingOf(const WalkMissionApi::RUser& inUser, TitleType inType)
 {
     switch (inType) {
@@ -100,7 +98,7 @@ void WalkMissionPopup::setUser()
 {
     const WalkMissionApi::RUser& user = *m_response.user;
     m_userNameText->SetText(user.name);
-    m_walkLevelText->SetText(StringExtensions::ToFormat(WALK_LEVEL, user.walk_level));
+    m_walkLevelText->SetText(StringExtensions::ToFormat(Terms::USER_LEVEL, user.walk_level));
     m_walkPointText->SetText(StringExtensions::ToFormat(Terms::POINT_VALUE, user.cumulate_walk_point));
     m_secretaryPointText->SetText(StringExtensions::ToFormat(Terms::POINT_VALUE, user.cumulate_secretary_point));
 }

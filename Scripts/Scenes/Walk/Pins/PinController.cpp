@@ -48,11 +48,6 @@ Task<PlacePinResult> PinController::PlacePin(CancellationToken inToken)
 Task<PlacePinResult> PinController::place(LatLng inLocation, CancellationToken inToken)
 {
     const Shared<PinControllerModel> model = m_pinControllerModel;
-    // Asked first: nobody shall pay for a pin, or go and buy one, that can't stand here.
-    if (!model->CanPinAction(inLocation)) {
-        co_await model->OpenFailedDistancePopup(inToken);
-        co_return PlacePinResult::Failure;
-    }
     const bool useItem = !model->HasFreePin();
     if (useItem) {
         const WalkItemUsePopup::Result answer = co_await model->OpenSecretaryPinPopup(inToken);
@@ -81,8 +76,13 @@ Task<PlacePinResult> PinController::place(LatLng inLocation, CancellationToken i
 
 Task<PinConfirmResult> PinController::checkPinConfirm(LatLng inLocation, CancellationToken inToken)
 {
+    const Shared<PinControllerModel> model = m_pinControllerModel;
+    if (!model->CanPinAction(inLocation)) {
+        co_await model->OpenFailedDistancePopup(inToken);
+        co_return PinConfirmResult::Cancel;
+    }
     const auto secretary = Hidden(m_serviceLocator->Get<ITopUI>().Secretary());
-    co_return co_await m_pinControllerModel->OpenPinConfirmPopup(inLocation, inToken);
+    co_return co_await model->OpenPinConfirmPopup(inLocation, inToken);
 }
 
 Task<PlacePinResult> PinController::checkResponse(PinResult inResult, CancellationToken inToken)
