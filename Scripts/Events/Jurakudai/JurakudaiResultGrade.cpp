@@ -18,12 +18,6 @@ VIEW(JurakudaiResultGrade, m_teropFadeinTime, m_afterTeropWaitTime, m_teropFadei
      m_borderMiddleImage, m_enemyBreakPointCanvasGroup, m_enemyBreakCount, m_enemyName, m_judgeText,
      m_gradeIconImageArray, m_blackMaskImage)
 
-namespace {
-
-constexpr float SECONDS_WITHOUT_SOUND = 2; // for which the grade is seen
-
-}
-
 Task<> JurakudaiResultGrade::Initialize(Shared<JurakudaiResultGradeArguments> inArguments, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
@@ -63,8 +57,6 @@ Task<> JurakudaiResultGrade::startEffects(CancellationToken inToken)
     co_await pressGrade(inToken);
     if (m_gradeArguments->GradeSE)
         co_await MorvekSoundManager::PlaySe(m_gradeArguments->GradeSE)->WaitUntilStopped(inToken);
-    else
-        co_await Delay(SECONDS_WITHOUT_SOUND, inToken);
     co_await playAdv(AfterGrade, inToken);
     if (m_gradeArguments->GradeId != MAX_GRADE)
         co_return;

@@ -23,7 +23,8 @@ Task<> ResultJurakudai::playFinalResult(CancellationToken inToken)
     Ref<GameObject> content;
     std::vector<Asset> assets;
     assets.emplace_back(ownView("Result/JurakudaiResultGradeContent"), content);
-    addGradeLoad(assets, arguments->GradeId, arguments->GradeIconSprite, arguments->GradeSE);
+    assets.emplace_back(gradePicture(arguments->GradeId), arguments->GradeIconSprite);
+    assets.emplace_back(gradeSound(arguments->GradeId), arguments->GradeSE);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     const std::string name = content->Name();

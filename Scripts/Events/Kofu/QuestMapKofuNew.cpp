@@ -359,17 +359,15 @@ Shared<ResearchCommonPopup::Arguments> QuestMapKofuNew::getReturnToHomeData()
     if (!isLastOfStage || isOnEarlierMap())
         return QuestMapResearchNew::getReturnToHomeData();
     const TermKey& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
-    std::vector<ResearchCommonPopup::AppendContentData> lines {
-        {Terms::IF_NOT_RETURN.Text(), RedWarning},
-        {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
-         BlueWarning}};
-    if (kofu().IsMovementAvailable())
-        lines.emplace_back(Common::SAVE_MOVEMENT_COST.Text(), BlueWarning);
-    return ResearchCommonPopup::MakeQuestion(goHome,
-                                             Format(Terms::RETURN_POPUP_SUB_TEXT_STAGE,
-                                                    kofu().GetProgressStatusName(kofu().ProgressStatus + 1),
-                                                    Terms::RETURN_POPUP_SUB_TEXT.Text()),
-                                             goHome, std::move(lines));
+    return ResearchCommonPopup::MakeQuestion(
+        goHome,
+        Format(Terms::RETURN_POPUP_SUB_TEXT_STAGE, kofu().GetProgressStatusName(kofu().ProgressStatus + 1),
+               Terms::RETURN_POPUP_SUB_TEXT.Text()),
+        goHome,
+        {{Terms::IF_NOT_RETURN, RedWarning},
+         {Format(Common::RESTART_STAGE, LocalizationKeys::EVENT::COMMON::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text()),
+          BlueWarning},
+         {Common::SAVE_MOVEMENT_COST, BlueWarning}});
 }
 
 // The earlier map asks at the fort's way out whether to go on.

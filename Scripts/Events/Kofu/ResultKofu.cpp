@@ -46,7 +46,9 @@ Task<> ResultKofu::playFinalResult(CancellationToken inToken)
     assets.emplace_back(ownPicture("Result/##/stamp_clear"), clearStamp);
     if (Contains(isMet, false))
         assets.emplace_back(ownPicture("Result/##/stamp_fail"), failStamp);
-    addGradeLoad(assets, arguments->Grade, arguments->StampTotalSprite, arguments->ResultSE);
+    assets.emplace_back(gradePicture(arguments->Grade), arguments->StampTotalSprite);
+    if (MorvekSoundManager::IsSeEnabled())
+        assets.emplace_back(gradeSound(arguments->Grade), arguments->ResultSE);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 
     for (const bool item : isMet)

@@ -118,10 +118,10 @@ bool QuestMapKumamoto::hasOpenedStage() const
 Task<> QuestMapKumamoto::showChangedBoard(CancellationToken inToken)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    co_await scenes->Fade(SceneFadeType::Out, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
+    co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, MorvekSceneManager::FADE_SPEED_SLOW);
     co_await m_board->Load(inToken);
     m_board->Draw();
-    co_await scenes->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
+    co_await scenes->Fade(SceneFadeType::In, inToken, MorvekSceneManager::FADE_SPEED_SLOW);
 }
 
 Task<> QuestMapKumamoto::playWhatHappened(CancellationToken inToken)
@@ -179,10 +179,12 @@ void QuestMapKumamoto::SetForwardAssetLoad(std::vector<Asset>& ioAssetList)
     QuestMapResearchNew::SetForwardAssetLoad(ioAssetList);
 }
 
-// A lantern already shows who is there.
+// The marks of lanterns and of the gatekeeper already show who is there.
 void QuestMapKumamoto::setEnemyIconAssetLoad(std::vector<Asset>& ioAssetList, int inCategory)
 {
-    m_mapHolder->PieceIcon->ChangeEnemyIconActive(originCategoryId(CurrentSquareId) != BattleData::TILE_LANTERN);
+    PieceIconContentScript& piece = *m_mapHolder->PieceIcon;
+    piece.ChangeEnemyIconActive(originCategoryId(CurrentSquareId) != BattleData::TILE_LANTERN);
+    m_board->HasBoss() ? piece.HideBossIcon() : piece.ShowBossIcon();
     QuestMapResearchNew::setEnemyIconAssetLoad(ioAssetList, inCategory);
 }
 

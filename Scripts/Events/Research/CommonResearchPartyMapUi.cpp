@@ -322,22 +322,17 @@ Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::GoingHomeQuesti
     const std::string& goHome = LocalizationKeys::SCENE::QUESTMAP::RETURN_TEXT;
     if (m_researchData->IsInterrupt)
         return ResearchCommonPopup::MakeQuestion(goHome, Kofu::RETURN_POPUP_SUB_TEXT, goHome,
-                                                 withStepsLeft({{stage, BlueWarning}}));
+                                                 {{stage, BlueWarning}, fateOfSteps()});
     return ResearchCommonPopup::MakeQuestion(Kofu::RETREAT_POPUP, Kofu::RETREAT_POPUP_SUB_TEXT, Kofu::RETREAT_POPUP,
-                                             withStepsLeft({{stage, RedWarning}}));
+                                             {{stage, RedWarning}, fateOfSteps()});
 }
 
-std::vector<ResearchCommonPopup::AppendContentData>
-CommonResearchPartyMapUi::withStepsLeft(std::vector<ResearchCommonPopup::AppendContentData> inLines) const
+ResearchCommonPopup::AppendContentData CommonResearchPartyMapUi::fateOfSteps() const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
-    if (!m_researchData->IsMovementAvailable())
-        return inLines;
     if (m_researchData->IsInterrupt)
-        inLines.emplace_back(Common::SAVE_MOVEMENT_COST.Text(), BlueWarning);
-    else
-        inLines.emplace_back(Common::DELETE_MOVEMENT_COST.Text(), RedWarning);
-    return inLines;
+        return {Common::SAVE_MOVEMENT_COST, BlueWarning};
+    return {Common::DELETE_MOVEMENT_COST, RedWarning};
 }
 
 std::string CommonResearchPartyMapUi::restartStage() const
@@ -355,13 +350,15 @@ std::string CommonResearchPartyMapUi::cureName() const
 Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion(ResearchInjury inInjury) const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
-    const std::string who =
-        inInjury == ResearchInjury::Leader ? Common::RECOVER_WARNING_LEADER.Text() : namesOfBadlyHurt();
-    return ResearchCommonPopup::MakeQuestion(
-        Common::RECOVER_WARNING_TITLE, Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
-        LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
-        withStepsLeft({{Common::RECOVER_WARNING_RETURN.Text(), RedWarning},
-                       {Format(Common::RESTART_STAGE, restartStage()), RedWarning}}));
+    const std::string who = inInjury == ResearchInjury::Leader
+        ? Common::RECOVER_WARNING_LEADER.Text()
+        : Format(LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER, namesOfBadlyHurt());
+    return ResearchCommonPopup::MakeQuestion(Common::RECOVER_WARNING_TITLE,
+                                             Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
+                                             LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,
+                                             {{Common::RECOVER_WARNING_RETURN, RedWarning},
+                                              {Format(Common::RESTART_STAGE, restartStage()), RedWarning},
+                                              fateOfSteps()});
 }
 
 std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemName) const

@@ -78,10 +78,7 @@ protected:
 
     static PartyPlace party();
     std::string cureName() const;
-    std::string restartStage() const; // where the next sortie begins if this one is left now
-    // What becomes of the steps that are left, if there are any.
-    std::vector<ResearchCommonPopup::AppendContentData>
-    withStepsLeft(std::vector<ResearchCommonPopup::AppendContentData> inLines) const;
+    std::string restartStage() const;     // where the next sortie begins if this one is left now
     std::string namesOfBadlyHurt() const; // of those whom items heal
     ResearchData& research() const { return *m_researchData; }
 
@@ -91,6 +88,7 @@ private:
     void setNextTime();
     bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword) const;
     bool isInWay(ResearchInjury inInjury) const;
+    ResearchCommonPopup::AppendContentData fateOfSteps() const; // if the party goes home now
     Task<> showMenu(bool inIsOpen, CancellationToken inToken);
     Task<> confirmGoingHome(CancellationToken inToken);
 

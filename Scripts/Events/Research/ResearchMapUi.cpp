@@ -65,9 +65,7 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
 {
     using enum ResearchInjury;
     const std::string cure = cureName();
-    const std::string steps = !research().IsMovementAvailable() ? ""
-        : research().IsInterrupt                                ? Terms::RESEARCH_INTERRUPT_PS.Text()
-                                                                : Terms::RESEARCH_NO_ACTION_PS.Text();
+    const std::string steps = research().IsInterrupt ? Terms::RESEARCH_INTERRUPT_PS : Terms::RESEARCH_NO_ACTION_PS;
     const auto ask = [](std::string question, std::string ifNot) {
         return ResearchCommonPopup::MakeQuestion(LocalizationKeys::RESEARCH::COMMON::RECOVER_WARNING_TITLE,
                                                  std::move(question), LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,

@@ -243,14 +243,14 @@ Task<> ResultResearch::playBossFinalResult(std::string inView, CancellationToken
     co_await showFinalResult(content, arguments, inToken);
 }
 
-void ResultResearch::addGradeLoad(std::vector<Asset>& ioAssetList, int inGrade, Ref<Sprite>& outIcon,
-                                  Ref<AudioClip>& outSound)
+std::string ResultResearch::gradePicture(int inGrade)
 {
-    ioAssetList.emplace_back(ownPicture(Format("Result/##/icon_grade_{0}", inGrade)), outIcon);
-    if (MorvekSoundManager::IsSeEnabled())
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", inGrade), AssetPathUtil::TypeEnum::mp3),
-            outSound);
+    return ownPicture(Format("Result/##/icon_grade_{0}", inGrade));
+}
+
+std::string ResultResearch::gradeSound(int inGrade)
+{
+    return AssetPathUtil::GetSEPathName(Format("Event/Research/Grade_{0}", inGrade), AssetPathUtil::TypeEnum::mp3);
 }
 
 Task<> ResultResearch::showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,

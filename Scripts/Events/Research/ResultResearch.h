@@ -52,10 +52,9 @@ protected:
     // Among the event's own, also in the developers' scene. A picture's "##" is the present language.
     static std::string ownView(std::string_view inPath);
     static std::string ownPicture(std::string_view inPath);
+    static std::string gradePicture(int inGrade);
+    static std::string gradeSound(int inGrade);
     std::string enemyPartyName() const;
-    // Its picture and its sound.
-    static void addGradeLoad(std::vector<Asset>& ioAssetList, int inGrade, Ref<Sprite>& outIcon,
-                             Ref<AudioClip>& outSound);
     // Until the player has seen it to its end.
     Task<> showFinalResult(Ref<GameObject> inPrefab, Shared<ResearchFinalResultArguments> inArguments,
                            CancellationToken inToken) const;

@@ -27,6 +27,14 @@ protected:
     static QuestMapKofuNew& map() { return *QuestMapScene::Setter<QuestMapKofuNew>(); }
     static KofuData& survey() { return *map().GetEventData<KofuData>(); }
 
+    // After the next move an enemy comes onto the party's square.
+    static std::string underAttack()
+    {
+        return atFort(20,
+                      R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "enemies": {"1": 28}, )"
+                      R"("last_number": 1, "beaten": 3, "moves_left": 1)");
+    }
+
     static bool isMusicPlaying()
     {
         return std::ranges::any_of(Scenes::FindComponents<SimpleAudioComponent>(), [](const auto* sound) {
@@ -255,11 +263,7 @@ TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
 // The enemy comes onto the party's square, and is the fourth to fall.
 TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
 {
-    openTab("defender",
-            {.changes = atFort(20,
-                               R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "enemies": {"1": 28}, )"
-                               R"("last_number": 1, "beaten": 3, "moves_left": 1)"),
-             .language = "en"});
+    openTab("defender", {.changes = underAttack(), .language = "en"});
     setOut();
     goTo(22);
     press("ResearchCommonPopup/YesButton");
@@ -267,6 +271,21 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     tapUntil([] { return survey().ActiveSquareStatus == 2; });
     tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen(); });
     see("Sally");
+}
+
+TEST_F(KofuJourney, BeforeAnAttackWhoeverIsBadlyHurtIsNamed)
+{
+    openTab("defender", {.changes = underAttack(), .language = "ja"});
+    setOut();
+    goTo(22);
+    press("ResearchCommonPopup/YesButton");
+    tapUntilSeen("EnemyInvasionTelop");
+    const Shared<SwordBaseData> second = store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).at(1);
+    second->Hp = 1;
+    tapUntilSeen("ResearchCommonPopup/YesButton");
+    stage.Pass(0.5);
+    see("Hurt");
+    EXPECT_TRUE(stage.Read("ResearchCommonPopup/MainText").starts_with("部隊の" + second->Name));
 }
 
 TEST_F(KofuJourney, TheSiegeIsLostWithTheLastBase)
@@ -426,7 +445,7 @@ TEST_F(KofuJourney, FromACheckpointThePartyGoesHomeAndLosesNothing)
     EXPECT_EQ(survey().MovementCost, 2);
 }
 
-TEST_F(KofuJourney, ACheckpointTellsNothingOfStepsWhenNoneAreLeft)
+TEST_F(KofuJourney, ACheckpointSaysWhatBecomesOfStepsAlsoWhenNoneAreLeft)
 {
     openTab("surveyor", {.changes = onTheRoad(4, 1), .language = "en"});
     setOut();
@@ -434,8 +453,8 @@ TEST_F(KofuJourney, ACheckpointTellsNothingOfStepsWhenNoneAreLeft)
     waitFor("ResearchCommonPopup/YesButton");
     stage.Pass(0.5);
     see("NoStepsLeft");
-    for (const Text* text : stage.Find("ResearchCommonPopup").GetComponentsInChildren<Text>())
-        EXPECT_EQ(text->GetText().find("steps"), std::string::npos) << text->GetText();
+    EXPECT_TRUE(std::ranges::any_of(stage.Find("ResearchCommonPopup").GetComponentsInChildren<Text>(),
+                                    [](const Text* text) { return text->GetText() == "Any steps left are kept"; }));
 }
 
 TEST_F(KofuJourney, WhatAPausedSurveyHasLostIsGoneWhenItsEventEnds)

@@ -117,7 +117,10 @@ TEST_F(KumamotoJourney, FourKeysBringOutTheGatekeeper)
     stage.Pass(0.8);
     see("SecretDoor");
     walk({16, 15, 17});
-    tapUntilSeen("ResearchCommonPopup/NoButton");
+    tapUntil([this] {
+        EXPECT_FALSE(stage.CanSee("EnemyIconParentGO/BossIcon")) << "his mark is there already";
+        return stage.CanTap("ResearchCommonPopup/NoButton");
+    });
     stage.Pass(0.5);
     see("HomeOrOn");
     tap("ResearchCommonPopup/NoButton");
