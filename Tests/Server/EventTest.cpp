@@ -409,7 +409,7 @@ TEST_F(EventServer, NewsAndTablesTellTheDaysOfTheCalendar)
     }
 }
 
-TEST_F(EventServer, NewsAndBannersCallEachEventByItsName)
+TEST_F(EventServer, NewsAndBannersTellOfEachEventWhatItsRowDoes)
 {
     for (const Language language : {Language::Japanese, Language::English, Language::Chinese}) {
         const std::string page =
@@ -423,6 +423,9 @@ TEST_F(EventServer, NewsAndBannersCallEachEventByItsName)
                 Tables::Get<MiniBannerMaster>({{&MiniBannerMaster::MiniBannerId, bannerId}}, language).Description;
             EXPECT_TRUE(!banner.empty() && event.Name.contains(banner)) // a long one by its place alone
                 << event.Name;
+            EXPECT_EQ(
+                Tables::Get<MiniBannerMaster>({{&MiniBannerMaster::EventId, event.EventId}}, language).Description,
+                event.Duration);
         }
     }
 }

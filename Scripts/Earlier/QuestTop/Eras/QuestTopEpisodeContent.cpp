@@ -9,7 +9,7 @@
 #include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Earlier/QuestTop/Eras/EpisodeThumbnail.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/MiniBannerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/Player/Tutorial.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
@@ -95,11 +95,11 @@ void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)
         m_eventTop->SetActive(true);
         MorvekHistoryManager::PushAction([top = m_eventTop] { top->SetActive(false); });
     });
-    const EventMaster* const event = EventMasterTable::GetData();
-    if (!event || event->Duration.empty())
+    const std::string_view duration = MiniBannerMasterTable::GetDurationText();
+    if (duration.empty())
         return;
     m_durationText->GetGameObject().SetActive(true);
-    m_durationText->SetText(std::string(event->Duration));
+    m_durationText->SetText(std::string(duration));
 }
 
 }

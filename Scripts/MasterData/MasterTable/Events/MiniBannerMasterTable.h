@@ -2,6 +2,7 @@
 
 #include "Scripts/MasterData/AbstractMasterTable.h"
 #include "Scripts/MasterData/JsonColumn.h"
+#include "Scripts/Player/PlayerData.h"
 
 namespace Morvek {
 
@@ -37,6 +38,13 @@ public:
     {
         return orException(first({{&Row::MiniBannerId, inMiniBannerId}}),
                            Format("x.MiniBannerId == {}", inMiniBannerId));
+    }
+    // Until when the running event runs, if a banner tells it.
+    static std::string_view GetDurationText()
+    {
+        const int eventId = PlayerData::Current().EventId;
+        const Row* const banner = eventId ? Find({{&Row::EventId, eventId}}) : nullptr;
+        return banner ? banner->Description : "";
     }
     template<class Column>
     static Column ParseData(std::string_view inData)
