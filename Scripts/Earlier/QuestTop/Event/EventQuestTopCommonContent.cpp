@@ -96,10 +96,8 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId, int inEventLayer
     UpdateFieldInfo(inFieldId);
     if (inEventLayerId != SECOND_LAYER)
         return;
-    if (const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inFieldId, inEventLayerId)) {
+    if (const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inFieldId, inEventLayerId))
         m_fieldNameText->SetText(std::string(layer->Name));
-        showDifficulty(layer->Difficulty);
-    }
 }
 
 void EventQuestTopCommonContent::UpdateLevelIconByEventLayerId(int inLayerId)

@@ -16,7 +16,7 @@ public:
     void SetPartyStatusChecker(Shared<IPartyStatusCheckable> inChecker);
 
     void UpdateFieldInfo(int inFieldId) override;
-    void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer is a stage of its own
+    void UpdateFieldInfo(int inFieldId, int inEventLayerId) override; // the second layer has a name of its own
     void UpdateLevelIconByEventLayerId(int inLayerId) override;
     // Those of the field, unless told otherwise: a row of any table of conditions.
     void ShowConditions(const auto& inRow) { showConditions(inRow.Time, inRow.Location, inRow.Weather); }
