@@ -15,8 +15,6 @@
 
 namespace Morvek {
 
-constexpr TermKey START_QUESTION {"EVENT-DEFENSIVE_BATTLE-TEGATA_START_QUEST"};
-
 VIEW(DefensiveBattleTegataContent, m_leaderIconPos)
 
 void DefensiveBattleTegataContent::SetAssetLoad(std::vector<Asset>& ioAssetList,
@@ -34,11 +32,6 @@ void DefensiveBattleTegataContent::setEventAssetLoad(std::vector<Asset>& ioAsset
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventDefensiveBattlePath("PartyStatus", AssetPathUtil::TypeEnum::prefab),
         m_partyStatusPrefab);
-}
-
-std::string DefensiveBattleTegataContent::startQuestion() const
-{
-    return hasTegata() ? Format(START_QUESTION, m_tegataName()) : TegataContent::startQuestion();
 }
 
 std::string DefensiveBattleTegataContent::m_tegataName() const

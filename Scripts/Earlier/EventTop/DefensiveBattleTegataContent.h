@@ -22,7 +22,6 @@ protected:
     virtual void setEventAssetLoad(std::vector<Asset>& ioAssetList);
     bool m_hasAnyTegata() const override;
     std::string m_tegataName() const override;
-    std::string startQuestion() const override; // the items are used beside the pass
     Task<> showStartQuestVerifyPopup(CancellationToken inToken) override;
     bool canStartQuest() const override; // help alone doesn't take the place of a pass
 

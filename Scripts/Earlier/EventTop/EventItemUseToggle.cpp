@@ -51,8 +51,7 @@ void EventItemUseToggle::Initialize(int inItemId, ToggleGroup* inGroup, bool inI
         CommonItemManager::Instance()->GetItemSprite(inItemId, ItemType::CONSUMABLES, SizeCategory::L));
     if (inGroup && inGroup->IsEnabled())
         m_useToggle->SetGroup(inGroup);
-    m_isPurchasable = inIsPurchasable;
-    m_purchaseButton->SetInteractable(m_isPurchasable);
+    m_purchaseButton->SetInteractable(inIsPurchasable);
     showAmount();
     answer(PurchaseConfirmPopupManager::Instance()->PurchaseObservable(), &EventItemUseToggle::showAmount);
 }
@@ -68,7 +67,6 @@ void EventItemUseToggle::showAmount()
 void EventItemUseToggle::SetUseToggleInteractable(bool inIsInteractable)
 {
     m_useToggle->SetInteractable(inIsInteractable);
-    m_purchaseButton->SetInteractable(m_isPurchasable && inIsInteractable);
     if (!inIsInteractable)
         m_useToggle->SetOn(false);
 }

@@ -29,7 +29,7 @@ public:
                              std::function<void(EventItemUseToggle&)> inOnMade);
     // Its large icon must be loaded. A group that is off doesn't count.
     void Initialize(int inItemId, ToggleGroup* inGroup, bool inIsPurchasable);
-    void SetUseToggleInteractable(bool inIsInteractable); // what is of no use now isn't sold either
+    void SetUseToggleInteractable(bool inIsInteractable); // what is of no use now can still be bought
 
     const Observable<bool>& UseToggleOnValueChangedObservable() const;
     const Observable<Unit>& PurchaseButtonOnClickObservable() const;
@@ -45,7 +45,6 @@ private:
     Ref<Text> m_nameText, m_descriptionText, m_amountText;
     Ref<Toggle> m_useToggle;
     Ref<Button> m_purchaseButton;
-    bool m_isPurchasable = false;
 };
 
 }
