@@ -6,11 +6,13 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Earlier/EventTop/EventItemUseToggle.h"
+#include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
-VIEW(EventUseItemView, m_popupGO, m_itemParentGO, m_startButton, m_closeButton)
+VIEW(EventUseItemView, m_popupGO, m_itemParentGO, m_startButton, m_closeButton, m_isDroppedWithoutItem)
 
 void EventUseItemView::SetAssetLoad(std::vector<Asset>& ioAssetList, const OrderedMap<int, int>& inPurchaseLimit)
 {
@@ -33,6 +35,9 @@ void EventUseItemView::Initialize()
     answer(shop->CloseObservable(), [this] {
         if (!m_isAsking)
             return;
+        if (m_isDroppedWithoutItem
+            && std::ranges::none_of(EventItemContent::ItemsOfEvent(), UserItemDataManager::CheckHasItem))
+            return answerQuestion(false);
         show();
         m_popupGO->SetSiblingIndex(0); // the shop may still tell what was bought
     });

@@ -15,7 +15,8 @@ class Asset;
 class EventItemUseToggle;
 
 // The question before a sortie that costs no pass: whether the event's item is used. Whoever has none can buy one, for
-// which the question steps aside. View: Event/UseItemView.
+// which the question steps aside. Where the view says so, it comes back only for an item in hand. View:
+// Event/UseItemView.
 class EventUseItemView final : public Component {
     COMPONENT(EventUseItemView, Component)
 public:
@@ -34,6 +35,7 @@ private:
     Ref<GameObject> m_popupGO; // above the screen only while it is shown
     Ref<GameObject> m_itemParentGO;
     Ref<Button> m_startButton, m_closeButton;
+    bool m_isDroppedWithoutItem = false;
 
     bool m_isAsking = false; // also while the shop hides it
     Subject<bool> m_startAnswer;

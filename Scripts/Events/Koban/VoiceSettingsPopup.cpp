@@ -23,28 +23,32 @@ std::array<std::pair<const char*, Ref<MorvekSlideSwitch>>, 3> VoiceSettingsPopup
              {PlayerPrefsKeyData::KOBAN_TREASURE_BOX, m_treasureBoxVoiceSlideSwitch}}};
 }
 
+void VoiceSettingsPopup::SwitchOnInNewEvent()
+{
+    const int eventId = PlayerData::Current().EventId;
+    if (SaveUtill::GetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, 0) == eventId)
+        return;
+    SaveUtill::SetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, eventId);
+    for (const char* key : {PlayerPrefsKeyData::KOBAN_START_QUEST_VOICE, PlayerPrefsKeyData::KOBAN_BOSS_DEFEAT_VOICE,
+                            PlayerPrefsKeyData::KOBAN_TREASURE_BOX})
+        SaveUtill::SetBoolean(key, true);
+    SaveUtill::Save();
+}
+
 Task<> VoiceSettingsPopup::onInitialize(CancellationToken)
 {
-    const bool isNewEvent = SaveUtill::GetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, 0) != PlayerData::Current().EventId;
+    SwitchOnInNewEvent();
     for (const auto& [key, slideSwitch] : switchesByKey())
-        slideSwitch->SetValueWithoutNotify(isNewEvent || SaveUtill::GetBoolean(key, true), true);
-    if (isNewEvent)
-        store();
+        slideSwitch->SetValueWithoutNotify(SaveUtill::GetBoolean(key, true), true);
     return {};
 }
 
 Task<> VoiceSettingsPopup::onClose(bool, CancellationToken)
 {
-    store();
-    return {};
-}
-
-void VoiceSettingsPopup::store() const
-{
-    SaveUtill::SetInt(PlayerPrefsKeyData::KOBAN_EVENT_ID, PlayerData::Current().EventId);
     for (const auto& [key, slideSwitch] : switchesByKey())
         SaveUtill::SetBoolean(key, slideSwitch->IsOn());
     SaveUtill::Save();
+    return {};
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Tests/Journeys/PlayerJourney.h"
@@ -71,6 +72,7 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     begin("delver",
           {.at = MorvekScene::QuestTopOld, .changes = "set Guides {\"has_seen_all\": true}", .language = "en"});
     see("Banner");
+    EXPECT_EQ(stage.Read("EventEpisodeContent/DurationText"), "Until the 27th (JST)");
     for (const bool isByKey : {true, false}) {
         press("BannerButton");
         stage.Pass(0.3);
@@ -91,6 +93,33 @@ TEST_F(OldQuestTopJourney, TheBannerLeadsToTheEventAndItsSortie)
     press("StartButton");
     ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
     EXPECT_EQ(server().CountOf("/sally/eventsally"), 1);
+}
+
+TEST_F(OldQuestTopJourney, TheVaultsQuestionComesBackFromTheShopOnlyWithItsItem)
+{
+    begin("delver",
+          {.at = MorvekScene::QuestTopOld,
+           .changes = "set Guides {\"has_seen_all\": true}\nitem 47 count=0",
+           .language = "en"});
+    SaveUtill::SetInt("Koban:EventId", 9);
+    SaveUtill::SetBoolean("Koban:BossDefeatVoice", false);
+    goTo(MorvekScene::EventTop);
+    EXPECT_TRUE(SaveUtill::GetBoolean("Koban:BossDefeatVoice", false)) << "another event's choice";
+
+    press("EventQuestTopCommonContent/PartySelectButton");
+    press("QuestStartButton");
+    press("PurchaseButton");
+    press("CloseButton");
+    waitUntilGone("BuyButton");
+    EXPECT_FALSE(stage.CanSee("StartButton"));
+    press("QuestStartButton");
+    press("PurchaseButton");
+    press("BuyButton");
+    press("PurchaseKoshuGoldConfirmPopup/PurchaseButton");
+    press("PurchaseResultPopup/ReturnButton");
+    press("UseToggle");
+    press("StartButton");
+    ASSERT_TRUE(stage.Until([] { return isAt(MorvekScene::QuestMap); }));
 }
 
 TEST_F(OldQuestTopJourney, OnTheirDayAnyPlayerFindsTheBeansFromHome)

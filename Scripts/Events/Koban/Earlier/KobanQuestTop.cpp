@@ -45,6 +45,7 @@ void KobanQuestTop::Initialize(const Host& inHost)
     m_eventRewardPopup->Initialize(settings(), cleared, inHost.Event.now_field);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     m_useItemView->Initialize();
+    VoiceSettingsPopup::SwitchOnInNewEvent();
     answer(m_eventVoiceSettingButton, VoiceSettingsPopup::Open);
     m_tipsButton->SetLink(std::string(LinkParams::Events::Koban));
     setUpPicker(floors, cleared);
