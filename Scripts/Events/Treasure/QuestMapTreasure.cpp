@@ -14,6 +14,7 @@
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/ForwardMenu.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
@@ -108,6 +109,7 @@ std::optional<float> QuestMapTreasure::prepareMenu(ForwardMenu& ioMenu)
     showBoard(ioMenu, SCREENSHOT_TRIM_ORIGIN_RECT);
     ioMenu.ReturnWarning = m_panel->GetReturnPopUpWarningText();
     ioMenu.BorrowUI(m_panel->GetGameObject(), m_panel->Height());
+    ioMenu.isScrollOut = !IsShowRewardBG;
     return IsShowRewardBG ? ForwardMenu::UNDER_POSITION : ForwardMenu::TREASURE_UNDER_POSITION;
 }
 
@@ -119,6 +121,7 @@ Task<> QuestMapTreasure::leaveRewards(CancellationToken inToken)
         MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
         co_await scenes.Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
         m_panel->SetActiveRewardBG(false);
+        m_mapcommon->Return->DestroyReturnSystem(m_forwardMenu);
         co_await scenes.Fade(SceneFadeType::In, inToken, FADE_SECONDS);
         RePlayBGM();
     }

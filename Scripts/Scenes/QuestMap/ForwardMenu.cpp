@@ -109,9 +109,11 @@ Task<> ForwardMenu::onForward(CancellationToken inToken)
         SetInteractable(true);
         co_return;
     }
-    co_await slideColumns(false, inToken);
-    ReturnUI();
-    GetGameObject().SetActive(false);
+    if (std::exchange(isScrollOut, true)) {
+        co_await slideColumns(false, inToken);
+        ReturnUI();
+        GetGameObject().SetActive(false);
+    }
     m_forwardSubject.Send();
 }
 

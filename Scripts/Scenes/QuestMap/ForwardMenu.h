@@ -33,10 +33,11 @@ public:
 
     // Done when it has slid in. Without a height, the buttons stand where the view has them.
     Task<> Show(std::optional<float> inPositionY, CancellationToken inToken);
-    const Observable<Unit>& ForwardSubject() const { return m_forwardSubject; } // when it has slid out
+    const Observable<Unit>& ForwardSubject() const { return m_forwardSubject; } // when it has slid out, if it does
     const Observable<Unit>& ReturnSubject() const { return m_returnSubject; }
     const Observable<Unit>& RecoverSubject() const { return m_recoverSubject; }
 
+    bool isScrollOut = true;   // before the party goes on; else the map hides the menu. It counts for one showing
     std::string ReturnWarning; // what the question before the way home adds
 
     // ---- What it shows.

@@ -36,6 +36,11 @@ protected:
     void drawCard(std::string_view inPicture)
     {
         tap("ForwardMenu/ContinueButton");
+        seeCard(inPicture);
+    }
+
+    void seeCard(std::string_view inPicture)
+    {
         ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CardProduction/MessageWindow"); }));
         stage.Pass(1.6);
         see(inPicture);
@@ -109,7 +114,11 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
     tap("ForwardMenu/ReturnButton");
     see("WhatWouldBeLost");
     tap("CommonPopup/NoButton");
-    drawCard("Orbs");
+    EXPECT_TRUE(stage.CanSee("RewardBG"));
+    tap("ForwardMenu/ContinueButton");
+    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ForwardMenu"); }));
+    EXPECT_FALSE(stage.CanSee("RewardBG")) << "the menu left before the rewards' ground";
+    seeCard("Orbs");
     waitForMenu();
     wearOut();
     drawCard("Ambush");
