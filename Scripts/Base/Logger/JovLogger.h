@@ -79,4 +79,8 @@ namespace Logging {
 JovLogger& Logger();
 }
 
+namespace LogTag {
+constexpr std::string_view WALK_MAP = "WALK-MAP";
+}
+
 }

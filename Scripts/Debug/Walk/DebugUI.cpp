@@ -1,7 +1,7 @@
 #include "Scripts/Debug/Walk/DebugUI.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Base/Logger/JovLogger.h"
 #include "Scripts/Widgets/Dropdown/MorvekDropdown.h"
 #include "Scripts/Widgets/MorvekText.h"
 
@@ -12,8 +12,6 @@ VIEW(DebugUI, m_debugPartsGO, m_tabList, m_functionChangeButton, m_functionTarge
      m_locationDropdown, m_alertIconGO, m_zoomLevelToggles)
 
 namespace {
-
-constexpr std::string_view MAP_TAG = "[WALK-MAP]";
 
 struct Locations {
     const char* LocationName;
@@ -53,7 +51,7 @@ void DebugUI::awake()
 {
     m_alertIconGO->SetActive(false);
     m_logListener = Log::AddListener([this](const LogLine& line) {
-        if (line.level != LogLevel::Error || !line.text.contains(MAP_TAG))
+        if (line.level != LogLevel::Error || !line.text.contains(Format("[{}]", LogTag::WALK_MAP)))
             return;
         m_debugPartsGO->SetActive(true);
         m_alertIconGO->SetActive(true);

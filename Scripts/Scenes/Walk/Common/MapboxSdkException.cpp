@@ -1,6 +1,8 @@
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
 
 #include "Engine/Data/Json.h"
+#include "Scripts/Base/Logger/JovLogger.h"
+#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 
@@ -23,6 +25,12 @@ struct ErrorContent {
 MapboxSdkException::MapboxSdkException(ErrorType inType, int inErrorValue, std::string inErrorMessage)
     : WalkException(makeErrorCode(inType, inErrorValue), std::move(inErrorMessage), {})
 {
+}
+
+void MapboxSdkException::Report(ErrorType inType, int inErrorValue, std::string inErrorMessage)
+{
+    Logging::Logger().LogError(LogTag::WALK_MAP, inErrorMessage);
+    ExceptionSender::Throw(MapboxSdkException(inType, inErrorValue, std::move(inErrorMessage)));
 }
 
 int MapboxSdkException::makeErrorCode(ErrorType inType, int inErrorValue)

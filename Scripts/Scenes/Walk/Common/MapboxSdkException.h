@@ -10,6 +10,8 @@ public:
     enum class ErrorType { Token, HttpRequest };
 
     MapboxSdkException(ErrorType inType, int inErrorValue, std::string inErrorMessage);
+    // What the service refuses is logged, shown and reported.
+    static void Report(ErrorType inType, int inErrorValue, std::string inErrorMessage);
     // For the report of a request, as JSON.
     static std::string MakeErrorMessage(std::string inUrl, int inResponseCode, std::string inErrorMessage);
 

@@ -8,7 +8,6 @@
 #include "Scripts/Scenes/Walk/WalkMapbox/FileCache.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/MapboxWebRequest.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxEvent.h"
-#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 
@@ -86,7 +85,7 @@ Task<> MapboxAccess::validateToken(std::string inAccessToken, bool inThrowsExcep
     if (status == TokenStatus::TokenValid || !inThrowsExceptions)
         co_return;
     s_state->configuration->AccessToken.clear();
-    ExceptionSender::Throw(MapboxSdkException(MapboxSdkException::ErrorType::Token, 0, reply->message));
+    MapboxSdkException::Report(MapboxSdkException::ErrorType::Token, 0, reply->message);
 }
 
 }

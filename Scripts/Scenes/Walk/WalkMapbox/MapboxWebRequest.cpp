@@ -5,7 +5,6 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Net/WebTransfer.h"
 #include "Scripts/Scenes/Walk/Common/MapboxSdkException.h"
-#include "Scripts/System/Errors/ExceptionSender.h"
 
 namespace Morvek {
 
@@ -58,8 +57,9 @@ std::optional<double> retryAfter(const WebTransfer& inTransfer)
 void report(const std::string& inUrl, const WebTransfer& inTransfer)
 {
     const int code = inTransfer.ResponseCode();
-    ExceptionSender::Throw(MapboxSdkException(MapboxSdkException::ErrorType::HttpRequest, code,
-                                              MapboxSdkException::MakeErrorMessage(inUrl, code, inTransfer.Error())));
+    std::string address = inUrl.substr(0, inUrl.find('?')); // the token follows
+    MapboxSdkException::Report(MapboxSdkException::ErrorType::HttpRequest, code,
+                               MapboxSdkException::MakeErrorMessage(std::move(address), code, inTransfer.Error()));
 }
 
 }

@@ -11,6 +11,7 @@
 #include "Scripts/Scenes/Walk/WalkMapbox/MorvekRaster.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/Stats/MapboxDailyStatsLogger.h"
 #include "Scripts/System/Errors/ErrorPopup.h"
+#include "Scripts/System/Requests/RequestManager.h"
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"
 
@@ -146,6 +147,21 @@ TEST(MapboxWebRequest, SharesASlowNetworkAmongFew)
     server.Speak();
     for (const Task<TileResponse>& request : requests)
         EXPECT_EQ(AsText(stage.Await(request).data), "tile");
+}
+
+TEST(MapboxWebRequest, LogsAndReportsARefusalWithoutTheToken)
+{
+    GameStage stage;
+    GameObject::Create("Requests").AddComponent<RequestManager>().AppUrl = "https://app.game.test";
+    TestServer server([](const TestServer::Request& request) -> TestServer::Reply {
+        return {.body = "{}", .status = request.path.contains("token") ? 404 : 200};
+    });
+    stage.Await(MapboxWebRequest::Send("https://tile.morvek.test/1.png?access_token=secret", 30, {}));
+    ASSERT_TRUE(stage.Until([&server] { return server.Requests().size() == 2; }));
+    const std::string log = stage.TakeReports().at(0), report = server.Requests()[1].Field("error_message");
+    EXPECT_TRUE(log.starts_with("[WALK-MAP] ")) << log;
+    for (const std::string& text : {log, report})
+        EXPECT_TRUE(text.contains("/1.png") && !text.contains("secret")) << text;
 }
 
 TEST(MapboxAccess, TheQuestionAboutTheTokenMindsNoHotspotAndEndsWithTheWalk)
