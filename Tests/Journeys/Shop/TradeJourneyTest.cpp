@@ -156,7 +156,7 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
 TEST_F(TradeJourney, InLaterYearsASeasonEndsOnTheRightDayOfTheWeek)
 {
     begin("veteran", {.at = MorvekScene::Trade, .now = "2040-07-20 12:00:00", .language = "en"});
-    EXPECT_EQ(stage.Read("Period"), "From Sat 7 Jul until Fri 14 Sep");
+    EXPECT_EQ(stage.Read("Period"), "From Sat 7 Jul until Fri 14 Sep (JST)");
 }
 
 class LastBoxIn : public TradeJourney, public testing::WithParamInterface<int> { };
