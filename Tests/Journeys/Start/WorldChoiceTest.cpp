@@ -47,6 +47,7 @@ TEST_F(WorldChoice, AProvinceThatHasFilledUpMeanwhileCantBeChosenAgain)
 {
     arrive();
     offer({50});
+    EXPECT_FALSE(stage.CanSee("DecisionButton")); // none is chosen yet
     stage.Tap("SelectButton");
     stage.Tap("DecisionButton");
     waitFor("WorldServerFullPopupForSP"); // it was the last one
