@@ -89,8 +89,7 @@ std::vector<std::string> TreasureTexts::OfCard(const EventGimmickCardMaster& inC
     case TreasureData::eChangedSituation:
         return {Format(Terms::CARD_CHANGED_TEXT, inMultiplier)};
     case TreasureData::eInstrumentAcquire:
-        return {Format(Terms::CARD_INSTRUMENT_ACQUIRE_TEXT, specialItemName(inData),
-                       CommonItemManager::GetItemName(inCard.Value1, ItemType::CONSUMABLES), 1)};
+        return {Format(Terms::CARD_INSTRUMENT_ACQUIRE_TEXT, specialItemName(inData), inCard.Name, 1)};
     default:
         return {};
     }
