@@ -32,8 +32,6 @@ public:
     bool CheckCanMovement() const { return Movement > 0; }
     bool CanUsePlum() const { return MovementRecoverItem.limit > 0; }
     bool CheckCanMoveByPlum() const { return !CheckCanMovement() && CanUsePlum(); }
-    // Without points only half of them come home, unless a special pass saves them all.
-    bool AreKeysLostOnTheWayHome() const { return !CheckCanMovement() && !IsSpecialSallyItem() && KeyNum > 1; }
     int TakeOut() const { return SettleUp ? SettleUp->takeout : 0; }
     int Total() const { return SettleUp ? SettleUp->total : 0; }
 

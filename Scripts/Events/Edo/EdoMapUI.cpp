@@ -26,12 +26,6 @@ VIEW(EdoMapUI, m_pointText, m_bonusItemGO, m_bonusItemText, m_obtainedKeyAmountT
 
 namespace Terms = LocalizationKeys::EVENT::EDO;
 
-namespace {
-
-constexpr TermKey WARNING_KEYS_LOST {"EVENT-EDO-WARNING_KEYS_LOST"};
-
-}
-
 void EdoMapUI::awake()
 {
     answer(m_homeButton, [this](CancellationToken token) {
@@ -90,15 +84,13 @@ std::pair<std::string, std::string> EdoMapUI::recoveryTexts() const
 {
     const auto& item = m_edoData->MovementRecoverItem;
     const std::string name = CommonItemManager::GetItemName(item.consumable_id, ItemType::CONSUMABLES);
-    const bool areKeysLost = m_edoData->AreKeysLostOnTheWayHome();
     if (UserItemDataManager::GetItemNum(item.consumable_id) > 0)
         return {Format(Terms::CONFIRM_MOVE_ACTION_RECOVERY, name),
-                areKeysLost ? Format(WARNING_KEYS_LOST, name)
-                            : Format(Terms::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
+                Format(Terms::ACTION_RECOVERY_ITEM_REMAINING_USES_COUNT, item.limit)};
     if (m_edoData->CheckCanMovement())
         return {Format(LocalizationKeys::COMMON::PURCHASE::PURCHASE_CONFIRM_TITLE, name), ""};
     return {Format(Terms::CONFIRM_MOVE_ACTION_RECOVERY_FINAL, name),
-            Format(areKeysLost ? WARNING_KEYS_LOST : Terms::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
+            Format(Terms::WARNING_MOVE_ACTION_RECOVERY_FINAL, name)};
 }
 
 Task<> EdoMapUI::popupRessurectProcess(CancellationToken inToken)
