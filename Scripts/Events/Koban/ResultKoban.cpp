@@ -128,9 +128,7 @@ Task<> ResultKoban::playRewardTelop(CancellationToken inToken)
                       .PointUnit = ItemUtil::getUnit(coins.item_type, coins.item_id),
                       .BonusName1 = LocalizationKeys::COMMON::TEXT::BONUS,
                       .IsLeftStanding = bool(m_resultContent)});
-    Reward all = coins;
-    all.item_num += coins.bonus;
-    co_await telop.PlayPoints(GetDropItemText(GetDropRewardText(), all), coins.item_num, coins.bonus, 0, inToken);
+    co_await telop.PlayPoints(GetDropItemText(GetDropRewardText(), coins), coins.item_num, coins.bonus, 0, inToken);
     if (m_resultContent) // or the result would light up between the two
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
 }

@@ -126,8 +126,7 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
     tapUntilSeen("ContentsCG/BasePointText");
     stage.Pass(0.3);
     see("Coins");
-    EXPECT_TRUE(stage.Until([this] { return stage.Read("PointGetText").contains(stage.Read("BasePointText")); }, 2))
-        << "the title names another sum than the count ends with";
+    EXPECT_TRUE(stage.Read("PointGetText").contains(stage.Read("BasePointText"))) << "the bonus is told apart";
     waitFor("EventBgButton");
     see("Floor");
     tap("EventBgButton");
