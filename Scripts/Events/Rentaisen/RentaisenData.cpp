@@ -59,7 +59,8 @@ int RentaisenData::ClearBonusPoint() const
 {
     if (!IsAllBattleFinish())
         return 0;
-    return int((float(SettleUp->takeout->bonus_rate) / 100 - 1) * float(SallyTotalPoint * SettleUp->point_up_rate));
+    return int(std::floor((float(SettleUp->takeout->bonus_rate) / 100 - 1)
+                          * float(SallyTotalPoint * SettleUp->point_up_rate)));
 }
 
 int RentaisenData::ItemBonusPoint() const { return SallyTotalPoint * (SettleUp->point_up_rate - 1); }

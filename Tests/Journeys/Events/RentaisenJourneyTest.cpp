@@ -112,6 +112,12 @@ TEST_F(RentaisenJourney, PartiesTakeTurnsUntilTheSeriesIsWon)
     stage.Pass(1.5);
     see("Reward");
     glimpse("ResultSpecialRewardGetTelop", 1.2);
+    data()->SallyTotalPoint = 33;
+    data()->SettleUp->point_up_rate = 1;
+    for (const int percent : {150, 50}) {
+        data()->SettleUp->takeout->bonus_rate = percent;
+        EXPECT_EQ(33 + data()->ClearBonusPoint(), 33 * percent / 100) << "the server pays another sum";
+    }
     tapUntil([] { return isAt(MorvekScene::QuestTop); });
     waitFor("OpenPartyButton");
     stage.Pass(1);
