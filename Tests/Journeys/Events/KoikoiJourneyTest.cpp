@@ -1,3 +1,4 @@
+#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
 #include "Scripts/Events/Koikoi/Map/QuestMapKoikoiNew.h"
@@ -6,16 +7,49 @@
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/BattleSettingClass.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Server/Battle/BattleRecord.h"
+#include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
+
+namespace {
+
+// What another server than ours might send, for a player who has this record: no roads at first, and a victory that
+// brings nothing but its card.
+struct BareRoad {
+    bool is_on = false;
+
+    RECORD(BareRoad, is_on)
+};
+
+void startBarely(LocalServer::Call& ioCall, SallyEventSallyApi& ioReply)
+{
+    if (ioCall.player.Get<BareRoad>().is_on)
+        ioReply.koikoi->map = {};
+}
+
+void winBarely(LocalServer::Call& ioCall, LocalServer::BattleRecord& ioReply)
+{
+    if (!ioCall.player.Get<BareRoad>().is_on)
+        return;
+    ioReply.koikoi->enemy_point = 0;
+    ioReply.result->drop_reward = {};
+}
+
+const LocalServer::ReplyAddition BARE_START {startBarely}, BARE_VICTORY {winBarely};
+
+}
 
 // The flower cards, whose player has passes and an item that deals the first card.
 class KoikoiJourney : public EventJourney {
@@ -92,6 +126,22 @@ TEST_F(KoikoiJourney, CardsAreCollectedAndSettledForOrbs)
     tap("GoToHomeButton");
     tapUntil(isHome);
     expectSameAsServer();
+}
+
+TEST_F(KoikoiJourney, WithoutRoadsAllSquaresAreSeenAndWithoutItemsAndOrbsOnlyTheCards)
+{
+    openTab("gambler", {.changes = R"(set BareRoad {"is_on": true})", .language = "en"});
+    setOut(false);
+    waitFor("Cards/NextCard");
+    see("Squares");
+    const MapManager& board = *QuestMapScene::Instance()->MapCommon().MapManager;
+    for (const auto& [squareId, category] : data()->SquareDic)
+        EXPECT_TRUE(board.GetSquareImage(squareId).IsActiveAndEnabled()) << squareId;
+    tapUntilSeen("TapWaitButton");
+    stage.Pass(4);
+    see("Cards");
+    EXPECT_FALSE(stage.CanSee("QuestMapReward/BgImage"));
+    tapUntilAsked();
 }
 
 TEST_F(KoikoiJourney, OrbsShowTheirIconAlsoAfterOtherFinds)
@@ -281,6 +331,11 @@ TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
     tapUntilSeen("KoikoiCompleteHandInfo/PointUnitGO");
     stage.Pass(1);
     see("Hand");
+    tapUntil([this] { return stage.CanSee("RewardItemKoikoiText") && stage.Read("RewardItemKoikoiText") != ""; });
+    EXPECT_GT(data()->HandPoint, 0);
+    EXPECT_TRUE(stage.Read("RewardItemKoikoiText").contains(Format("×{}.", data()->EnemyPoint)));
+    stage.Pass(1);
+    see("Orbs");
     tapUntilSeen("ContinuePopup/HomeButton");
     stage.Pass(0.5);
     see("Healing");
@@ -292,8 +347,10 @@ TEST_F(KoikoiJourney, HandsHealTheLeaderInTimeAndBringSoldiersBack)
     });
     EXPECT_EQ(stage.Read("ExperienceVisibleAnimator/EquipSoldier1/HpText"), std::to_string(soldiers));
     expectSameAsServer();
+    data()->KoikoiCount = 4; // another server may count on
     tap("ContinuePopup/ContinueButton");
     waitFor("Finish/Toggle");
+    EXPECT_EQ(stage.Find("Continue/CardImage").GetComponent<Image>()->GetSprite()->Name(), "Limit");
 }
 
 TEST_F(KoikoiJourney, NothingOfTheMapLiesOverABattle)

@@ -6,6 +6,7 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
@@ -21,7 +22,6 @@ namespace {
 namespace Terms = LocalizationKeys::EVENT::KOIKOI;
 
 constexpr float CLOSED_SCALE = 0.1f;
-constexpr TermKey CONTINUE_TO_BOSS {"EVENT-KOIKOI-KOIKOI_SELECT_CONTINUE_BOSS"};
 
 std::string continueText(const KoikoiData& inData)
 {
@@ -29,10 +29,9 @@ std::string continueText(const KoikoiData& inData)
                             Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_3};
     if (inData.KoikoiCount == int(std::size(levels)))
         return Terms::KOIKOI_SELECT_CONTINUE_ENEMY_LEVEL_4;
-    const bool isBossNext = inData.RemainMoveCount == 1; // he has no card to win
-    const TermKey enemy = isBossNext ? Terms::BOSS_NAME : Terms::ENEMY_NAME;
+    const TermKey enemy = inData.RemainMoveCount == 1 ? Terms::BOSS_NAME : Terms::ENEMY_NAME;
     const bool isKnown = inData.KoikoiCount >= 0 && inData.KoikoiCount < int(std::size(levels));
-    return Format(isBossNext ? CONTINUE_TO_BOSS : Terms::KOIKOI_SELECT_CONTINUE,
+    return Format(Terms::KOIKOI_SELECT_CONTINUE,
                   isKnown ? Format(levels[inData.KoikoiCount], enemy.Text()) : std::string());
 }
 
@@ -92,9 +91,10 @@ void KoikoiSelect::setText(KoikoiType inType)
 
 void KoikoiSelect::setKoikoiSprite()
 {
-    m_koikoiCardImage->SetSprite(m_koikoiData->RemainMoveCount == 1     ? m_koikoiBossSprite
-                                     : m_koikoiData->IsMaxKoikoiCount() ? m_koikoiLimitSprite
-                                                                        : m_usualSprite);
+    const int highest = EventMasterTable::GetSettings<EventSettings::SettingsColumnForKoikoi>().max_koikoi_count;
+    m_koikoiCardImage->SetSprite(m_koikoiData->RemainMoveCount == 1         ? m_koikoiBossSprite
+                                     : m_koikoiData->KoikoiCount >= highest ? m_koikoiLimitSprite
+                                                                            : m_usualSprite);
 }
 
 bool KoikoiSelect::isLastAtHighestLevel() const

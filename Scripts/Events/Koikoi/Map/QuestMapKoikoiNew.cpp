@@ -136,7 +136,8 @@ Task<> QuestMapKoikoiNew::InitializeQuestMap(CancellationToken inToken)
 void QuestMapKoikoiNew::InitializeSquareSprites()
 {
     QuestMapEventNew::InitializeSquareSprites();
-    setRoadPath();
+    if (!m_koikoiData->MapDic.IsEmpty())
+        setRoadPath();
     if (!m_koikoiData->IsKoikoi)
         setNextSquareCard();
     if (!m_koikoiData->IsFirstSquare())

@@ -213,15 +213,16 @@ Task<> KoikoiBattleResult::playCards(bool inIsSelected, CancellationToken inToke
     m_effectSkipButton->GetGameObject().SetActive(true);
 
     CancellationSource playing {inToken};
-    co_await WhenAny(
-        {getCardEffect(effect, inIsSelected, playing.Token()), m_effectSkipButton->Clicked().Next(playing.Token())});
+    const Task<> cards = getCardEffect(effect, inIsSelected, playing.Token());
+    const bool isSkipped = co_await WhenAny({cards, m_effectSkipButton->Clicked().Next(playing.Token())}) == 1;
     playing.Cancel();
     inToken.ThrowIfCancelled();
     m_effectSkipButton->GetGameObject().SetActive(false);
     if (effect)
         Destroy(&effect->GetGameObject());
     m_battleRewardCardCG->SetAlpha(1);
-    showTitle();
+    if (isSkipped)
+        showTitle();
 }
 
 void KoikoiBattleResult::showTitle() { m_titleText->GetGameObject().SetActive(true); }
@@ -236,13 +237,13 @@ Task<> KoikoiBattleResult::getCardEffect(Ref<GetHanafudaCard> inEffect, bool inI
     }
     m_battleRewardCardCG->SetAlpha(1);
     const std::vector<int> bonus = m_koikoiData->AddCards.bonus_card_ids;
-    if (bonus.empty())
-        co_return;
-    if (inIsSelected)
+    if (inIsSelected) {
         co_await inEffect->StartBossResultBonusEffect(bonus, m_cards, m_bonusRewardCardMovePointList, inToken);
-    else
+        showTitle();
+    } else if (!bonus.empty()) {
         co_await inEffect->StartResultBonusEffect(bonus, m_cards, m_bonusRewardCardMovePointList, m_cardDrawSE,
                                                   inToken);
+    }
 }
 
 Task<> KoikoiBattleResult::playHands(CancellationToken inToken)

@@ -61,10 +61,10 @@ Task<> ResultKoikoi::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
     bool isEnd = true;
-    const int orbs = m_koikoiData->EnemyPoint + m_koikoiData->HandPoint;
-    if (isWin() && orbs > 0)
-        m_reward->AddRewardItemData(0, ItemType::ICON_ORB,
-                                    Format(GetDropRewardText(), m_koikoiData->PointItemName(), orbs));
+    if (isWin() && m_koikoiData->EnemyPoint > 0)
+        m_reward->AddRewardItemData(
+            0, ItemType::ICON_ORB,
+            Format(GetDropRewardText(), m_koikoiData->PointItemName(), m_koikoiData->EnemyPoint));
     if (!isWin()) {
         addBackHomeText(false);
         co_await playRewards(Ending::Lose, false, linked.Token());
@@ -74,7 +74,10 @@ Task<> ResultKoikoi::PlayReward(CancellationToken inToken)
         isEnd = IsNeedToForceReturnToHome() && m_koikoiData->IsPointSettled();
         if (isEnd)
             addBackHomeText(true);
-        co_await playRewards(Ending::None, true, linked.Token());
+        if (m_reward->QuestMapRewardItemDataList.empty())
+            co_await playKoikoiBattleResult(linked.Token());
+        else
+            co_await playRewards(Ending::None, true, linked.Token());
     }
     if (isEnd)
         m_returnFinishType = co_await playAchievement(linked.Token());
