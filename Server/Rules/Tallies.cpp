@@ -1,5 +1,7 @@
 #include "Server/Rules/Tallies.h"
 
+#include "Server/Core/Player.h"
+
 namespace LocalServer {
 
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Server/Core/Player.h"
-
 // What a player has done how often. Whoever does a thing counts it; missions and the record book read it.
 namespace LocalServer {
+
+class Player;
 
 // Saved by number: new ones go to the end.
 enum class Tally {

@@ -107,14 +107,23 @@ constexpr std::pair<std::string_view, std::string_view> NEEDED_BY_WARRIORS[] {
 };
 constexpr std::string_view LETTERS = "LetterMaster.SwordId"; // from the training that awakens him
 
-// Where the items of each type stand.
+// Where the items of each type stand, if they have a table.
 constexpr std::pair<int, std::string_view> ITEMS[] {
     {ItemType::CONSUMABLES, "ConsumableMaster.ConsumableId"},
     {ItemType::SWORD, "SwordMaster.SwordId"},
     {ItemType::EQUIP, "EquipMaster.EquipId"},
+    {ItemType::MONEY, ""},
+    {ItemType::RESOURCE, ""},
     {ItemType::FURNITURE, "FurnitureMaster.FurnitureId"},
+    {ItemType::KOBAN_BOX, "ConsumableMaster.ConsumableId"},
     {ItemType::SECRETARY_BGM, "SwordBgmMaster.SwordId"},
+    {ItemType::INSTRUMENT, "ConsumableMaster.ConsumableId"},
     {ItemType::SPECIAL_VOICE, "SpecialVoiceMaster.Category"},
+    {ItemType::STATUS_UP, ""},
+    {ItemType::LANTERN, ""},
+    {ItemType::PARALLEL_PAST_RELEASE, ""},
+    {ItemType::KOSHU_GOLD, ""},
+    {ItemType::ADD_PARTY, ""},
 };
 
 // Its music is not that of a scene.
@@ -242,9 +251,10 @@ private:
         if (!itemType || !itemId)
             return;
         constexpr int ALL_HORSES = 10000; // as 0 is all soldiers
-        const int id = valueAt<int>(inTable, inRow, *itemId);
-        if (id != ALL_HORSES || !type.Find("Description"))
-            checkItem(inTable, inRow, valueAt<int>(inTable, inRow, *itemType), id);
+        const int kind = valueAt<int>(inTable, inRow, *itemType), id = valueAt<int>(inTable, inRow, *itemId);
+        const bool isEmptySquare = kind == 0 && std::string_view(type.name).ends_with("SquareMaster");
+        if (!isEmptySquare && (id != ALL_HORSES || !type.Find("Description")))
+            checkItem(inTable, inRow, kind, id);
     }
 
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
@@ -268,7 +278,8 @@ private:
     void checkDate(const Loaded& inTable, size_t inRow, std::string_view inColumn, std::string_view inText) const
     {
         const bool isDate = inColumn.ends_with("At") || inColumn.ends_with("DateTime");
-        if (isDate && !inText.empty() && !Engine::ParseDateTime(inText))
+        const bool isAlways = inColumn == "ReleasedAt" && inText.empty();
+        if (isDate && !isAlways && !Engine::ParseDateTime(inText))
             inTable.text->Fail(inRow, Format("{}: \"{}\" is no date", inColumn, inText));
     }
 
@@ -304,10 +315,11 @@ private:
 
     void checkItem(const Loaded& inTable, size_t inRow, int inType, int inId) const
     {
-        for (const auto& [type, place] : ITEMS) {
-            if (type == inType)
-                require(inTable, inRow, place, {inId});
-        }
+        const auto known = std::ranges::find(ITEMS, inType, [](const auto& entry) { return entry.first; });
+        if (known == std::end(ITEMS))
+            inTable.text->Fail(inRow, Format("there are no items of type {}", inType));
+        if (!known->second.empty())
+            require(inTable, inRow, known->second, {inId});
     }
 
     const Workplace& m_place;

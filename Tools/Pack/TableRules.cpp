@@ -4,6 +4,7 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -24,12 +25,16 @@
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeRequirementMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonExchangeRequirementMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
 #include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Server/Core/ServerTables.h"
+#include "Server/Rules/MissionTypes.h"
 #include "Tools/Pack/BundleRules.h"
 
 namespace Pack {
@@ -84,6 +89,12 @@ void checkGrowth(const Rules& inRules)
     inRules.Require<ArtifactLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
     inRules.Require<SwordMaster>("every sword, an enemy too, needs a GrowType and a FalroGrowType",
                                  [](auto& row) { return row.GrowType != 0 && row.FalroGrowType != 0; });
+    inRules.Require<SwordMaster>("an EquipSlot is 1 to 3: battles know no fourth unit",
+                                 [](auto& row) { return isWithin(row.EquipSlot, 1, 3); });
+    inRules.Require<SwordMaster>("a warrior's Rarity as he is forged is 1 to 5", [](auto& row) {
+        return !SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None
+            || isWithin(row.Rarity, 1, 5);
+    });
     inRules.Require<SwordMaster>("an awakened form has the id after the warrior's BaseId, or his letters stay closed",
                                  [](auto& row) { return !row.IsKiwame() || row.SwordId == row.BaseId + 1; });
     std::set<int> pieces;
@@ -116,7 +127,9 @@ void checkItems(const Rules& inRules)
     inRules.Require<ConsumableMaster>("salve (Type 10) is for a party: its EffectRange is 2", [](auto& row) {
         return row.Type != ConsumableTypeData::EVENT_HALFWAY || row.EffectRange == ItemData::EffectRange::ALL;
     });
-    inRules.Require<MissionMaster>("a Type is 1 to 73", [](auto& row) { return isWithin(row.Type, 1, 73); });
+    inRules.Require<MissionMaster>("nobody counts this Type: see Server/Rules/MissionTypes.h",
+                                   [](auto& row) { return LocalServer::MISSION_TYPES.contains(row.Type); });
+    inRules.Require<FurnitureMaster>("a Type is 1 to 3", [](auto& row) { return isWithin(row.Type, 1, 3); });
     inRules.Require<ExchangeMaster>("only secretaries' music (ItemType 8) is exchanged here",
                                     [](auto& row) { return row.ItemType == ItemType::SECRETARY_BGM; });
     inRules.Require<ExchangeRequirementMaster>("music is paid for with the instruments, items 25 to 29", [](auto& row) {
@@ -188,6 +201,15 @@ void checkEvents(const Rules& inRules)
     });
 }
 
+void checkWalks(const Rules& inRules)
+{
+    constexpr std::string_view TYPES = "a Type is 1 to 4";
+    inRules.Require<WalkTitleMaster>(TYPES, [](auto& row) { return isWithin(row.Type, 1, 4); });
+    inRules.Require<WalkChallengeMissionMaster>(TYPES, [](auto& row) { return isWithin(row.Type, 1, 4); });
+    inRules.Require<WalkWeeklyMissionContentsMaster>("a Step is 1 to 5",
+                                                     [](auto& row) { return isWithin(row.Step, 1, 5); });
+}
+
 void checkShops(const Rules& inRules, const Workplace& inPlace)
 {
     using LocalServer::ShopGoodsMaster, LocalServer::StoreProductMaster;
@@ -213,6 +235,7 @@ void CheckRules(const std::vector<TableText>& inTables, const Workplace& inPlace
     checkItems(rules);
     checkVoices(rules);
     checkEvents(rules);
+    checkWalks(rules);
     checkShops(rules, inPlace);
 }
 

@@ -11,12 +11,12 @@
 #include "Server/Core/Tables.h"
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
+#include "Server/Rules/MissionTypes.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Eras.h"
 #include "Server/Rules/Sorties/Events.h"
-#include "Server/Rules/Tallies.h"
 #include "Server/Rules/Visits.h"
 
 // The mission board. How far a mission has come is worked out from what the player has done; only claims are kept.
@@ -32,33 +32,6 @@ struct MissionClaims {
 
 using Missions = std::vector<const MissionMaster*>;
 using Reply = AbstractMissionRewardApi;
-
-// By a mission's Type.
-const std::map<int, Tally> COUNTED {
-    {2, Tally::Sorties},
-    {3, Tally::Victories},
-    {4, Tally::BossVictories},
-    {5, Tally::Sparring},
-    {6, Tally::SparringVictories},
-    {7, Tally::ExpeditionsSent},
-    {8, Tally::Forgings},
-    {9, Tally::EquipmentMade},
-    {10, Tally::Repairs},
-    {11, Tally::Compositions},
-    {12, Tally::Dismantlings},
-    {13, Tally::EquipmentDiscarded},
-    {14, Tally::Duties},
-    {18, Tally::Logins},
-    {23, Tally::EventFloors},
-    {25, Tally::ResourcesUsed},
-    {31, Tally::ExpeditionsFinished},
-    {32, Tally::Unions},
-    {36, Tally::PostsHeld},
-    {37, Tally::RaidVictories},
-    {66, Tally::ArtifactsMade},
-};
-constexpr int SWORDS_IN_PARTY = 1, MAPS_CLEARED = 15, PLAYER_LEVEL = 16, DAILIES_DONE = 21, SWORDS_MET = 48;
-constexpr int PARALLEL_MAPS_CLEARED = 70;
 
 Period periodOf(const MissionMaster& inMission)
 {
@@ -122,7 +95,7 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
     case SWORDS_MET:
         return CountWarriorsMet(ioPlayer);
     default:
-        return TallyOf(ioPlayer, COUNTED.at(inMission.Type), periodOf(inMission));
+        return TallyOf(ioPlayer, MISSION_TYPES.at(inMission.Type).value(), periodOf(inMission));
     }
 }
 
