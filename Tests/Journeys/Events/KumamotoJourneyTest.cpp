@@ -51,6 +51,7 @@ TEST_F(KumamotoJourney, FromHomeToTheKeepWithARestartOnTheWay)
     walk({2, 5, 6, 7, 8, 7, 9, 10, 9, 12, 13, 14, 13, 12, 16, 15, 17});
     walk({2, 5, 6, 8, 10, 12, 14});
     walk({2, 3, 4});
+    tapUntilSeen("EnemyIconParentGO/BossIcon"); // other than the gatekeeper he has no mark
     seeStamps("All");
 }
 
