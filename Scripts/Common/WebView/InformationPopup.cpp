@@ -36,8 +36,7 @@ Task<> InformationPopup::onInitialize(CancellationToken inToken)
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage(AssetData::Common::WebviewPopup::INFORMATION_TITLE_PATH, true);
     auto& view = dynamic_cast<InformationPopupView&>(*m_view);
-    // No castle can be moved in Chinese.
-    view.ToggleLinkageButtonActive(arguments().ShowLinkageButton && !MorvekLocalizeUtils::IsTaiwaneseLanguage());
+    view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
     view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
     m_webViewController->MessageReceivedObservable().Subscribe(
         *this, [this](const IWebViewMessage& message) { answer(message); });

@@ -35,18 +35,17 @@ void GameNewUser::Initialize()
         m_dataTransferButton->GetGameObject().SetActive(false);
         RectTransformExtensions::SetAnchorPosX(*m_gameStartButton->GetTransform().AsRect(), 0);
     } else {
-        answer(m_dataTransferButton, [this] { openInformation(true); });
+        answer(m_dataTransferButton, [this] { openInformation(InformationPage::Linkage); });
     }
-    answer(m_contactButton, [this] { openInformation(false); });
+    answer(m_contactButton, [this] { openInformation(InformationPage::ContactUs); });
     m_copyrightText->SetText(PlayerData::Current().Copyright);
 }
 
-void GameNewUser::openInformation(bool inIsTakeover)
+void GameNewUser::openInformation(InformationPage inPage)
 {
-    const InformationPage page = inIsTakeover ? InformationPage::Linkage : InformationPage::ContactUs;
     // Whoever has no castle yet can't return to one.
-    const auto arguments = Make<InformationPopupArguments>(page, false, LinkageReturn::Title, inIsTakeover);
-    arguments->SetVisibleTabs({page});
+    const auto arguments = Make<InformationPopupArguments>(inPage, false, LinkageReturn::Title, true);
+    arguments->SetVisibleTabs({inPage});
     WebViewPopupManager::ShowInformationPopup(arguments, DestroyToken()).Forget();
 }
 

@@ -15,6 +15,7 @@ namespace Morvek {
 
 class CommonPopupController;
 class MorvekButton;
+enum class InformationPage;
 
 // What a device without an account shows: begin anew, or bring a castle from another device.
 class GameNewUser final : public Component {
@@ -28,7 +29,7 @@ private:
     Task<> askForNewGame(CancellationToken inToken);
     Task<> startGame(Shared<CommonPopupController> inDialog, CancellationToken inToken);
     Task<bool> createGuestAccount(CancellationToken inToken);
-    void openInformation(bool inIsTakeover);
+    void openInformation(InformationPage inPage);
 
     Ref<MorvekButton> m_gameStartButton;
     Ref<MorvekButton> m_dataTransferButton;

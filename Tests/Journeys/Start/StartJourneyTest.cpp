@@ -25,6 +25,7 @@
 #include "Scripts/System/Notifications/NotificationSender.h"
 #include "Tests/Journeys/Journey.h"
 #include "Tests/Journeys/Story/TutorialPupil.h"
+#include "Tests/Support/ForcedLanguage.h"
 #include "Tests/Support/ProjectFolder.h"
 #include "Tools/QuickStart/EmbeddedServer.h"
 
@@ -107,14 +108,33 @@ protected:
         stage.Tap("Buttons/DecideButton");
         ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BackButton"); }));
     }
-    // From the screen for new players to where a code is entered.
+    // From the screen for new players to where a code is entered. In Chinese, the page for letters leads there.
     void openTakeover()
     {
-        press("DataTransferButton");
+        waitFor("GameStartButton");
+        press(stage.CanSee("DataTransferButton") ? "DataTransferButton" : "ContactButton");
         press("LinkageButton");
         waitFor("RightOption");
         stage.Tap("RightOption/Button");
         waitFor("IdInputField");
+    }
+    // From the title to a code for this castle. In Chinese, the information leads there.
+    void askForCode()
+    {
+        if (stage.CanSee("PublishButton")) {
+            stage.Tap("PublishButton");
+        } else {
+            stage.Tap("ClickButton");
+            press("SwitchButton"); // of the opening
+            confirm();
+            press("InformationButton");
+            press("LinkageButton");
+            waitFor("SelectPage");
+            stage.Tap("RightOption/Button");
+            waitFor("DevicePage");
+            stage.Tap("LeftOption/Button");
+        }
+        waitFor("CopyButton");
     }
     void startAgain()
     {
@@ -503,15 +523,23 @@ TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
     waitFor("DataTransferButton");
 }
 
-TEST_F(StartJourney, CarriesACastleToASecondDevice)
+class TakeoverJourney : public StartJourney, public testing::WithParamInterface<const char*> {
+protected:
+    TakeoverJourney()
+    {
+        if (ForcedLanguage().empty())
+            SetDeviceLocale(GetParam());
+    }
+};
+
+TEST_P(TakeoverJourney, CarriesACastleToASecondDevice)
 {
     settle();
     enterFirstTime();
     giveName("Haru");
     ASSERT_TRUE(stage.Until([] { return PlayerData::Current().UserName == "Haru"; }));
     startAgain();
-    stage.Tap("PublishButton");
-    waitFor("CopyButton");
+    askForCode();
     const std::string id = stage.Read("IdText");
     const std::string password = stage.Read("PasswordText");
     const LocalServer::Request::Values oldDevice {{"sp_id", PlayerData::Current().userId},
@@ -552,6 +580,9 @@ TEST_F(StartJourney, CarriesACastleToASecondDevice)
     waitFor("TapToStart");
     EXPECT_EQ(PlayerData::Current().UserName, "Haru");
 }
+
+INSTANTIATE_TEST_SUITE_P(In, TakeoverJourney, testing::Values("en_US", "zh_TW"),
+                         [](const auto& locale) { return std::string(locale.param); });
 
 }
 }

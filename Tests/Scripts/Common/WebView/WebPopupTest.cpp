@@ -217,13 +217,13 @@ TEST_F(WebPopupTest, ABrowserHasTheInformationToo)
     EXPECT_FALSE(stage.CanSee("FaqTab"));
 }
 
-TEST_F(WebPopupTest, InChineseNothingLeadsToTheTakeover_AndLettersAreWritten)
+TEST_F(WebPopupTest, InChineseAButtonLeadsToTheTakeover_AndLettersAreWritten)
 {
     stage.Await(Localization::ChangeLanguage("Taiwanese"));
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::ContactUs));
     stage.PagePicture("information-chinese");
     EXPECT_FALSE(stage.CanSee("LinkageTab"));
-    EXPECT_FALSE(stage.CanSee("LinkageButton"));
+    EXPECT_TRUE(stage.CanSee("LinkageButton"));
     page.RunJavaScript("document.querySelector('a.button').click()");
     EXPECT_TRUE(stage.UntilPage([&page] { return page.Url().contains("contact-zhtw.html"); }));
     stage.PagePicture("letter-chinese");
