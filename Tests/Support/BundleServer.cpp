@@ -62,7 +62,7 @@ void BundleServer::Put(const std::string& inBundle, const std::map<std::string, 
     Bytes bytes = BundleFile::Write(fileName, files);
     if (record.E)
         bytes = encrypted(bytes, inOptions.key, fileName);
-    record.C = Md5::HexOf(bytes);
+    record.C = Sha256::HexOf(bytes).substr(0, 32); // how a server makes it is its own affair
     record.B = int64_t(bytes.size());
 
     const std::scoped_lock lock(m_mutex);

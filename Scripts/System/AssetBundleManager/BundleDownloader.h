@@ -5,7 +5,7 @@
 
 namespace Morvek {
 
-// Brings the file that a transfer has written to its place, but only when it is the bundle that the manifest promised.
+// Brings the file that a transfer has written to its place, but only when it is as long as the manifest says.
 class BundleDownloader final : public MorvekDownloaderBase {
 public:
     BundleDownloader(Shared<MorvekDownloaderBase> inTransfer, Shared<AssetBundleInfo> inInfo,

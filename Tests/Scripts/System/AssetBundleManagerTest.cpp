@@ -285,9 +285,9 @@ TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)
         }
     });
     makeErrorPopup();
-    // Each failure asks the player, whose answer is to try again.
+    // Each failure asks the player, whose answer is to try again. A wrong byte is found when the file is opened.
     const Task<> download = manager().DownloadAllBundles({}, {});
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(stage.Until([&] { return stage.Manager().ErrorPopup().IsActive(); }));
         EXPECT_FALSE(Files::Exists(stored("a")));
         stage.Manager().GetGameObject().FindDeep("RetryButton")->GetComponent<Button>()->Click();
@@ -295,6 +295,7 @@ TEST_F(AssetBundleManagerTest, TakesNoFileThatIsNotTheBundle)
     }
     stage.Await(download);
     EXPECT_EQ(load("a.note"), "a");
+    EXPECT_EQ(server.TakeRequests().size(), 4u);
 }
 
 TEST_F(AssetBundleManagerTest, GetsOverAFullDisk)
