@@ -254,7 +254,7 @@ Task<> WebGLPluginManager::PostRequestAsync(std::string inUrl, FormFields inFiel
         co_await ExceptionSender::ThrowAsync(
             RequestException(CODE_POST_FAILED,
                              Format("[PostRequestAsync]通信が失敗しました - URL:{} - json:{}",
-                                    UrlUtil::WithoutQueryValues(post->url), reply)),
+                                    UrlUtil::WithoutSecrets(post->url), reply)),
             end.Token());
     }
     s_pageReplies->responseText = post->reply;

@@ -164,7 +164,7 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
 
     const std::string text =
         Format("[ErrorMessage]{}[URL]{}[ErrorType]{}[HttpStatusCode]{}",
-               inResponse.ErrorMessage.empty() ? "Null" : inResponse.ErrorMessage, UrlUtil::WithoutQueryValues(inUrl),
+               inResponse.ErrorMessage.empty() ? "Null" : inResponse.ErrorMessage, UrlUtil::WithoutSecrets(inUrl),
                NameOf(inResponse.Status), HttpStatusName(inResponse.StatusCode));
     if (m_usesHttpClient)
         co_await giveUp(std::make_shared<RequestException>(inResponse.StatusCode, text));
@@ -270,7 +270,7 @@ void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,
         {"ResponseLength (Data)",
          response.Content ? std::optional(std::to_string(response.Content->Length())) : std::nullopt},
         {"ResponseLength (Text", Strings::ToCharacters(body ? body->Text() : "").size()},
-        {"URL", UrlUtil::WithoutQueryValues(inDownloader->URL)},
+        {"URL", UrlUtil::WithoutSecrets(inDownloader->URL)},
         {"Internal Error", response.Exception ? std::optional(response.ErrorMessage) : std::nullopt},
     });
 }

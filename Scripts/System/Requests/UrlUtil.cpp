@@ -110,12 +110,12 @@ bool UrlUtil::IsAccountAddress(std::string_view inAddress)
     return std::ranges::any_of(CONTROLLERS, [=](std::string_view one) { return inAddress.contains(one); });
 }
 
-std::string UrlUtil::WithoutQueryValues(std::string_view inAddress)
+std::string UrlUtil::WithoutSecrets(std::string_view inAddress)
 {
     const size_t start = inAddress.find('?');
+    if (start == std::string_view::npos || !IsAccountAddress(inAddress))
+        return std::string(inAddress);
     std::string text(inAddress.substr(0, start));
-    if (start == std::string_view::npos)
-        return text;
     char separator = '?';
     for (const QueryParam& field : ParseQueryString(inAddress)) {
         text += separator + field.Key;

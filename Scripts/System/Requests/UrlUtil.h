@@ -22,10 +22,10 @@ public:
     static void SetQueryValue(Query& ioQuery, std::string_view inKey, std::string_view inValue);
     static std::string EncodeQueryString(const Query& inQuery);
     static Query ParseQueryString(std::string_view inText);
-    // Replies from there may hold an account's password.
+    // Its query may hold an account's password, and so may the reply.
     static bool IsAccountAddress(std::string_view inAddress);
-    // For reports: what stands in a query may be a password.
-    static std::string WithoutQueryValues(std::string_view inAddress);
+    // For reports: of an account's address, the query's keys alone.
+    static std::string WithoutSecrets(std::string_view inAddress);
 
     static std::filesystem::path GetStreamingAssetsFilePath();
     static void SetStreamingAssetsFilePath(std::filesystem::path inPath); // for the browser build

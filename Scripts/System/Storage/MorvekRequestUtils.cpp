@@ -57,7 +57,7 @@ void MorvekRequestUtils::ResearchChangeRequest(std::string_view inFuncName, std:
     ExceptionSender::Throw(ClientException(5,
                                            Format("[SceneName]{}[FuncName]{}[URL]{}[ErrorMessage]{}",
                                                   scenes ? scenes->CurrentSceneName : "", inFuncName,
-                                                  UrlUtil::WithoutQueryValues(inUrl), inErrorMessage)),
+                                                  UrlUtil::WithoutSecrets(inUrl), inErrorMessage)),
                            false);
 }
 

@@ -502,6 +502,7 @@ TEST_F(RequestManagerTest, ReportsAnUnreadableReplyWithoutSecrets)
     EXPECT_EQ(reports()[0].Field("error_code"), "400001");
     EXPECT_NE(reports()[0].Field("error_message").find(page.substr(page.size() - 50) + "|"), std::string::npos);
     EXPECT_EQ(reports()[0].Field("error_message").find(page.substr(page.size() - 51)), std::string::npos);
+    EXPECT_TRUE(reports()[0].Field("error_message").contains("[URL] https://app.game.test/item/use?uid=77|"));
     popup().Disable();
 
     const auto login = manager.GetRequestAsync("https://www.game.test/login/sp?sp_id=5&passwd=s3cret", {}, true);

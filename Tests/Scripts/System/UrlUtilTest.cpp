@@ -19,8 +19,10 @@ TEST(UrlUtil, BuildsTheAddressesOfTheGame)
     EXPECT_EQ(UrlUtil::CreateUrl("http://h.test/x", "//page", {{"model", "A B"}, {"n", "1"}, {"n", "2"}}),
               "https://h.test/page?model=A%20B&n=2");
     EXPECT_EQ(UrlUtil::ChangeSchemeHttps("http://h.test:80/a/"), "https://h.test/a");
-    EXPECT_EQ(UrlUtil::WithoutQueryValues("https://h.test/login/sp?sp_id=5&passwd=x"),
-              "https://h.test/login/sp?sp_id&passwd");
+    for (const auto& [address, reported] :
+         {std::pair("https://h.test/login/sp?sp_id=5&passwd=x", "https://h.test/login/sp?sp_id&passwd"),
+          {"https://h.test/item/use?uid=77", "https://h.test/item/use?uid=77"}})
+        EXPECT_EQ(UrlUtil::WithoutSecrets(address), reported);
 
     const UrlUtil::Query query = UrlUtil::ParseQueryString("?a=1&b&c=x=y&a=2&");
     ASSERT_EQ(query.size(), 4u) << "the last one is empty";
