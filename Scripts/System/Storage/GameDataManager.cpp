@@ -1,6 +1,5 @@
 #include "Scripts/System/Storage/GameDataManager.h"
 
-#include "Engine/Core/Log.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Base64.h"
 #include "Engine/Crypto/CryptoError.h"
@@ -82,8 +81,7 @@ bool write(std::string_view inKey, std::string_view inContent)
 {
     const auto report = [&](int code, std::string_view what, std::string text) {
         const std::string message = Format("{}：{}.{} key:{}", what, "GameDataManager", "Save", inKey);
-        ExceptionSender::Throw(ClientException(code, message, std::move(text)), true, false,
-                               DescribeFailure(std::current_exception()));
+        ExceptionSender::Throw(ClientException(code, message, std::move(text)));
         return false;
     };
     try {
