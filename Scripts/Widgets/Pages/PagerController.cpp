@@ -3,7 +3,6 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Layout/Grid.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
-#include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Pages/PageScrollRect.h"
 #include "Scripts/Widgets/Pages/PagerHelper.h"
 
@@ -154,8 +153,6 @@ void PagerController::onPress(PagerButton inButton, int inPageId)
         return;
     if (m_soundCallback)
         m_soundCallback();
-    else
-        MorvekSoundManager::PlaySelectionSe();
     if (m_pageScrollClass)
         turnView(inButton, inPageId);
     else if (m_buttonClickCallback)

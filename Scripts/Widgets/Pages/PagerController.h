@@ -73,7 +73,7 @@ private:
 
 struct PagerDataSetup {
     Ref<GameObject> ParentTrans;
-    std::function<void()> SoundCallback; // none: the sound of any button
+    std::function<void()> SoundCallback; // of a press
     int PagerNumberAmount = PagerController::PAGER_AMOUNT_MAX;
     float CellSize = 0; // 0: as the template has it
     float Spacing = 0;  // likewise

@@ -75,20 +75,21 @@ TEST_F(PagedListTest, TheBarShowsThePagesAroundThePresentOne)
 
 TEST_F(PagedListTest, ANumberTurnsTheViewAtOnceUnlessItIsLocked)
 {
-    PagerSetup& pages = open({});
+    int sounds = 0;
+    PagerSetup& pages = open({.SoundCallback = [&sounds] { ++sounds; }});
     pages.SetPageAmount(12);
     pages.UpdatePage(0);
     stage.Frame();
     stage.Tap("Page5");
     EXPECT_EQ(stage.Read("Slot2"), "4");
     EXPECT_EQ(numbers(), "3 4 (5) 6 7");
-    EXPECT_TRUE(stage.TakeSound());
+    EXPECT_EQ(sounds, 1);
     stage.Picture("NumberBar");
 
     pages.GetPageScrollRect().SetLock(true);
     stage.Tap("Page1");
     EXPECT_EQ(pages.GetCurrentPage(), 4);
-    EXPECT_FALSE(stage.TakeSound());
+    EXPECT_EQ(sounds, 1);
 }
 
 TEST_F(PagedListTest, AListThatIsHiddenWhileItsPageTurnsLeavesTheGameFree)
