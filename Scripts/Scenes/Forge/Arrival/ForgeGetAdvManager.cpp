@@ -81,7 +81,7 @@ Task<> ForgeGetAdvManager::playScenes(std::vector<RForgeSword> inSwords, Cancell
         if (m_isSkip && m_isPlayingNewGetSwordAdv)
             co_await MorvekSoundManager::WaitUntilStoppedAllVoices(inToken);
         else if (m_isSkip)
-            MorvekSoundManager::StopAllVoices(); // he went on while the screen darkened
+            AdvManager::SkipAdv(); // he went on while the screen darkened
     }
     if (!scenes()->IsBlackScreen())
         co_await scenes()->Fade(SceneFadeType::OutToLoading, inToken);
