@@ -70,12 +70,6 @@ void showOuterWall(bool inIsShown)
 
 Task<> ConquestResultPopup::Show(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
 {
-    co_await ShowInTheDark(inArguments, inToken);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-}
-
-Task<> ConquestResultPopup::ShowInTheDark(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
-{
     const Ref<ConquestResultPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::ConquestResult::CONQUEST_RESULT, inArguments, inToken);
     co_await popup->OnCloseAsync(inToken);

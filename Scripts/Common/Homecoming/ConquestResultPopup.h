@@ -26,11 +26,9 @@ class ConquestResultPopup final : public AbstractPopupWith<ConquestResultPopupAr
     COMPONENT(ConquestResultPopup, AbstractPopup)
 
 public:
-    // Opens one in the dark, when the player's store has the reply's swords. Done when it has closed and the screen is
-    // light again.
+    // Opens one in the dark, when the player's store has the reply's swords. Done when it has closed, in the dark
+    // again: its opener brings the light back.
     static Task<> Show(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken);
-    // The same for an opener who has something to do before the light comes back.
-    static Task<> ShowInTheDark(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken);
 
 private:
     struct Figure {

@@ -27,6 +27,7 @@ Task<> Expedition::ProcessComplete(CancellationToken inToken)
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
     if (reply.resource)
         PlayerData::Current().UpdateResourceNum(*reply.resource);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     MorvekSceneManager::Instance()->ForceUnlockWallMask();
 }
 

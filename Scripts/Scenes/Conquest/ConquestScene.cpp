@@ -257,6 +257,7 @@ Task<> ConquestScene::cancelConquest(PartyNumber inParty, CancellationToken inTo
     co_await playScroll(inParty, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
+    co_await fade(SceneFadeType::In, inToken);
 }
 
 // ---- Coming back early.
@@ -300,7 +301,7 @@ Task<> ConquestScene::skyrocketProcess(PartyNumber inParty, CancellationToken in
 
     co_await playScroll(inParty, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
-    co_await ConquestResultPopup::ShowInTheDark(Make<ConquestResultPopupArguments>(reply), inToken);
+    co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
     PlayerData::Current().UpdateResourceNum(*reply.resource);
     if (m_currentField->IsLimited)
         co_await updateLimitedFields(inToken);
