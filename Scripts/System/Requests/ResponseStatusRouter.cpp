@@ -29,7 +29,7 @@ Task<> changeScene(MorvekScene inScene)
         scenes->LoadPortraitSceneLocal(inScene, false);
         co_return;
     }
-    if (!scenes->IsBlackScreen())
+    if (!scenes->IsFading())
         co_await scenes->Fade(SceneFadeType::OutToLoading, scenes->DestroyToken());
     co_await whenSceneHasChanged(); // it may have led on by itself
     scenes->LoadSceneLocal(inScene);
