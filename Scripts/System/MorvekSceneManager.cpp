@@ -77,7 +77,7 @@ void MorvekSceneManager::awake()
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }
 
-bool MorvekSceneManager::beginChange()
+bool MorvekSceneManager::canLoadNewScene()
 {
     const bool canChange = CanChangeScene();
     IsLoadingSceneActive = true;
@@ -93,7 +93,7 @@ void MorvekSceneManager::LoadSceneAssetbundle(MorvekScene inScene, Shared<SceneA
 void MorvekSceneManager::LoadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments,
                                               bool inDoFadeOut)
 {
-    if (beginChange())
+    if (canLoadNewScene())
         loadSceneAssetbundle(std::move(inSceneName), std::move(inSceneArguments), inDoFadeOut).Forget();
 }
 
@@ -104,7 +104,7 @@ void MorvekSceneManager::LoadSceneLocal(MorvekScene inScene, Shared<SceneArgumen
 
 void MorvekSceneManager::LoadSceneLocal(std::string inSceneName, Shared<SceneArguments> inSceneArguments)
 {
-    if (beginChange())
+    if (canLoadNewScene())
         loadLoadedScene(std::move(inSceneName), std::move(inSceneArguments)).Forget();
 }
 
@@ -317,14 +317,14 @@ Task<> MorvekSceneManager::rebootFromPortraitMode(bool inIsFirstPlay)
 void MorvekSceneManager::LoadPortraitSceneAssetbundle(MorvekScene inScene, bool inPortraitMode,
                                                       Shared<SceneArguments> inSceneArguments)
 {
-    if (beginChange())
+    if (canLoadNewScene())
         loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), false).Forget();
 }
 
 void MorvekSceneManager::LoadPortraitSceneLocal(MorvekScene inScene, bool inPortraitMode,
                                                 Shared<SceneArguments> inSceneArguments)
 {
-    if (beginChange())
+    if (canLoadNewScene())
         loadPortraitScene(inScene, inPortraitMode, std::move(inSceneArguments), true).Forget();
 }
 
