@@ -520,7 +520,7 @@ TEST_F(StartJourney, LeadsToTheTakeoverAndBack)
     stage.Tap("CloseButton");
     waitUntilGone("LinkagePage");
     stage.Tap("ReturnToGameButton");
-    waitFor("DataTransferButton");
+    waitFor("GameStartButton");
 }
 
 class TakeoverJourney : public StartJourney, public testing::WithParamInterface<const char*> {
