@@ -232,7 +232,7 @@ TEST_F(StoryJourney, ADutyReportKeepsItsLinesInOrderAndSkipsBadEntries)
     see("Report");
     EXPECT_EQ(stage.Read("Horse/First/Left/Value"), "31");
     EXPECT_FALSE(stage.CanSee("Second/Left/Rise") || stage.CanSee("Second/Right/Rise"));
-    EXPECT_EQ(stage.Read("NumText"), "3");
+    EXPECT_EQ(stage.Read("NumText"), " ×3");
     tapThrough(play);
     expectNoStory();
 }
