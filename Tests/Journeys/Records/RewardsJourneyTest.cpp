@@ -85,8 +85,10 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
 {
     begin("veteran", {.changes = "set Profile {\"max_sword\": 100}\nitem 1002 count=50", .language = "en"});
     openFromMenu("ReceiveBoxEntry");
+    const int koban = PlayerData::Current().money;
     press("WaitingPage/ReceiveAllButton");
     waitFor("ReceivedItemPopup/ReturnButton");
+    EXPECT_EQ(PlayerData::Current().money, koban + 1000);
     stage.Pass(0.4);
     see("Received");
     stage.Tap("ReceivedItemPopup/ReturnButton");
