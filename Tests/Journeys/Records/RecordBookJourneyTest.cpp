@@ -37,6 +37,7 @@ TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
     waitFor("UidCopyButton");
     EXPECT_EQ(stage.Read("ElapseDaysText"), "400");
     EXPECT_EQ(stage.Read("Chart/Swords/PossessionNumText"), "100");
+    EXPECT_EQ(stage.Read("ExpRow/TotalNumText"), "1478");
     press("UidHideToggle");
     EXPECT_EQ(stage.Read("UidText"), "ID: ");
     press("UidCopyButton");
