@@ -74,7 +74,6 @@ Task<> SupplySwordItem::DoSingleKonpeitouAnimation(Ref<Button> inSkipButton, Sup
             break;
         const int64_t step = std::min(progress.needed, endExp - exp);
         co_await countOneLevel(exp, step, m_konpeitouExpRolldownAnimationTime * pace, inToken);
-        inToken.ThrowIfCancelled();
         exp += step;
         hasJustRisen = step == progress.needed;
         if (hasJustRisen)
