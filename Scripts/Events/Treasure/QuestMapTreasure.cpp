@@ -108,8 +108,8 @@ std::optional<float> QuestMapTreasure::prepareMenu(ForwardMenu& ioMenu)
 {
     showBoard(ioMenu, SCREENSHOT_TRIM_ORIGIN_RECT);
     ioMenu.ReturnWarning = m_panel->GetReturnPopUpWarningText();
-    ioMenu.BorrowUI(m_panel->GetGameObject(), m_panel->Height());
     ioMenu.isScrollOut = !IsShowRewardBG;
+    ioMenu.BorrowUI(m_panel->GetGameObject(), m_panel->Height());
     return IsShowRewardBG ? ForwardMenu::UNDER_POSITION : ForwardMenu::TREASURE_UNDER_POSITION;
 }
 

@@ -23,8 +23,8 @@
 namespace Morvek {
 
 VIEW(ForwardMenu, m_columnsRT, m_menuContentRT, m_forwardContentRT, m_partyContentRT, m_continueButton,
-     m_partyRecoverButton, m_returnButton, m_continueButtonText, m_members, m_overwrapUIHolder, m_blackLayerCG,
-     m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos,
+     m_partyRecoverButton, m_returnButton, m_continueButtonText, m_members, m_overwrapUIHolder, m_fadeUIHolderCG,
+     m_blackLayerCG, m_screenShotParentGO, m_screenShotImg, m_menuBgImage, m_fadeEffectTime, m_menuContentsHidePos,
      m_menuContentsShowPos, m_partyContentsHidePos, m_partyContentsShowPos)
 
 namespace {
@@ -73,6 +73,8 @@ Task<> ForwardMenu::Show(std::optional<float> inPositionY, CancellationToken inT
     const float height = inPositionY.value_or(m_initMenuButtonYPosition);
     m_forwardContentRT->SetAnchoredPosition({m_forwardContentRT->AnchoredPosition().x, height});
     co_await slideColumns(true, inToken);
+    if (!isScrollOut)
+        co_await Tweens::Fade(*m_fadeUIHolderCG, 1, m_fadeEffectTime)->Wait(inToken);
     SetInteractable(true);
 }
 
@@ -81,6 +83,7 @@ void ForwardMenu::hideContents()
     place(m_menuContentRT, m_menuContentsHidePos);
     place(m_partyContentRT, m_partyContentsHidePos);
     m_blackLayerCG->SetAlpha(0);
+    m_fadeUIHolderCG->SetAlpha(0);
 }
 
 Task<> ForwardMenu::slideColumns(bool inIsShown, CancellationToken inToken)
@@ -109,7 +112,7 @@ Task<> ForwardMenu::onForward(CancellationToken inToken)
         SetInteractable(true);
         co_return;
     }
-    if (std::exchange(isScrollOut, true)) {
+    if (isScrollOut) {
         co_await slideColumns(false, inToken);
         ReturnUI();
         GetGameObject().SetActive(false);
@@ -184,7 +187,7 @@ GameObject& ForwardMenu::InstantiateMenuContentGo(GameObject& inPrefab)
 void ForwardMenu::BorrowUI(GameObject& inPanel, float inRoomBelow)
 {
     m_borrowed.push_back({&inPanel, inPanel.Parent(), inPanel.SiblingIndex()});
-    inPanel.SetParent(m_overwrapUIHolder.Get());
+    inPanel.SetParent(isScrollOut ? m_overwrapUIHolder.Get() : &m_fadeUIHolderCG->GetGameObject());
     m_columnsRT->SetOffsets({0, inRoomBelow}, {});
     const float fit = (m_columnsRT->Size().y - 2 * PARTY_MARGIN) / m_partyContentRT->Size().y;
     m_partyContentRT->SetLocalScale(Vec3::ONE * std::min(fit, 1.f));

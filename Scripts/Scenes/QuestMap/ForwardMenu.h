@@ -37,7 +37,7 @@ public:
     const Observable<Unit>& ReturnSubject() const { return m_returnSubject; }
     const Observable<Unit>& RecoverSubject() const { return m_recoverSubject; }
 
-    bool isScrollOut = true;   // before the party goes on; else the map hides the menu. It counts for one showing
+    bool isScrollOut = true;   // before the party goes on; else the map hides the menu, and what it borrows fades in
     std::string ReturnWarning; // what the question before the way home adds
 
     // ---- What it shows.
@@ -75,7 +75,7 @@ private:
     Ref<Text> m_continueButtonText;
     Ref<MemberStatusList> m_members;
     Ref<GameObject> m_overwrapUIHolder;
-    Ref<CanvasGroup> m_blackLayerCG;
+    Ref<CanvasGroup> m_fadeUIHolderCG, m_blackLayerCG;
     Ref<GameObject> m_screenShotParentGO;
     Ref<Image> m_screenShotImg, m_menuBgImage;
     float m_fadeEffectTime = 0.25f;
