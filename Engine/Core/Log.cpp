@@ -27,7 +27,9 @@ struct Way {
 };
 Static<std::deque<Way>> s_ways;
 
-std::string placesOf(const std::exception_ptr& inFailure)
+}
+
+std::string PlacesOfFailure(const std::exception_ptr& inFailure)
 {
     const std::scoped_lock lock(s_mutex);
     std::string lines;
@@ -37,8 +39,6 @@ std::string placesOf(const std::exception_ptr& inFailure)
             lines += "\n" + DescribePlace(place);
     }
     return lines;
-}
-
 }
 
 void Log::Write(LogLevel inLevel, std::string inText, std::string inTrace)
@@ -92,7 +92,7 @@ void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere)
         std::rethrow_exception(inFailure);
     } catch (const Cancelled&) {
     } catch (...) {
-        Log::Write(LogLevel::Exception, DescribeFailure(inFailure), std::string(inWhere) + placesOf(inFailure));
+        Log::Write(LogLevel::Exception, DescribeFailure(inFailure), std::string(inWhere) + PlacesOfFailure(inFailure));
     }
 }
 

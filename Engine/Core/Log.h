@@ -29,6 +29,7 @@ void DeliverLines();
 void ReportFailure(std::exception_ptr inFailure, std::string_view inWhere);
 // A failure that is reported later has left this function, which its report lists behind those that it left before.
 void NotePlaceOfFailure(const std::exception_ptr& inFailure, const void* inPlace);
+std::string PlacesOfFailure(const std::exception_ptr& inFailure); // each behind a line end
 std::string DescribeFailure(const std::exception_ptr& inFailure);
 
 }

@@ -48,6 +48,12 @@ bool isStorageFull(const std::exception_ptr& inException)
 
 }
 
+ExceptionMessage::Value::Value(const std::exception_ptr& inFailure)
+{
+    if (inFailure)
+        text = DescribeFailure(inFailure) + PlacesOfFailure(inFailure);
+}
+
 std::string ExceptionMessage::Caller::nameOf(const std::type_info& inType)
 {
     const std::string whole = ReadableName(inType);
@@ -63,7 +69,7 @@ ExceptionMessage ExceptionMessage::Create(int inErrorCode, std::exception_ptr in
     message.Add(METHODNAME_TITLE, inPlace.method);
     message.Add(FILEPATH_TITLE, shortPath(inPlace.file));
     message.Add(LINE_NUM_TITLE, inPlace.line);
-    message.Add(EXCEPTION_MSG_TITLE, inException ? DescribeFailure(inException) : NULL_STRING);
+    message.Add(EXCEPTION_MSG_TITLE, inException);
     message.Add(CUSTOMINFO_TITLE, inCustom, true);
     return message;
 }

@@ -32,6 +32,7 @@ public:
         Value(std::string_view inText) : text(inText) { }
         Value(const char* inText) : text(inText) { }
         Value(std::optional<std::string> inText) : text(std::move(inText)) { }
+        Value(const std::exception_ptr& inFailure); // with the places that it has come by
         Value(std::same_as<bool> auto inFlag) : text(inFlag ? "True" : "False") { }
         Value(std::integral auto inNumber)
             requires(!std::same_as<decltype(inNumber), bool>)

@@ -82,7 +82,7 @@ Task<> RequestCycle::Run()
         if (failure)
             co_await giveUp(
                 std::make_shared<ClientException>(createSpecificException("requestのcatch", downloader.Get(), failure)),
-                DescribeFailure(failure));
+                PlacesOfFailure(failure));
         if (downloader)
             downloader->Dispose();
     }

@@ -1,6 +1,5 @@
 #include "Scripts/System/Transport/MorvekHttpResponseExceptionMessageExtension.h"
 
-#include "Engine/Core/Log.h"
 #include "Scripts/System/Transport/MorvekHttpResponse.h"
 
 namespace Morvek {
@@ -15,7 +14,7 @@ MorvekHttpResponseExceptionMessageExtension::AddFromMorvekHttpResponse(Exception
         .Add("ErrorMessage", inResponse.ErrorMessage, true);
     if (!ioMessage.Contains(ExceptionMessage::EXCEPTION_MSG_TITLE))
         ioMessage.Add(ExceptionMessage::EXCEPTION_MSG_TITLE,
-                      inResponse.Exception ? DescribeFailure(inResponse.Exception) : "Null");
+                      inResponse.Exception ? ExceptionMessage::Value(inResponse.Exception) : "Null");
     return ioMessage;
 }
 

@@ -514,6 +514,19 @@ TEST_F(RequestManagerTest, ReportsAnUnreadableReplyWithoutSecrets)
     EXPECT_EQ(message.find("hunter2"), std::string::npos);
 }
 
+TEST_F(RequestManagerTest, AReportTellsWhereTheFailureItselfCameBy)
+{
+    server.SetHandler([](const TestServer::Request& request) {
+        return Reply {request.path.starts_with("/error") ? "{}" : R"({"status":"none"})"};
+    });
+    const auto post = use();
+    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    EXPECT_EQ(reports()[0].Field("error_code"), "100000");
+    const std::string trace = reports()[0].Field("stacktrace");
+    EXPECT_TRUE(trace.contains('|')) << "one place alone is that where it was caught: " << trace;
+    EXPECT_TRUE(reports()[0].Field("error_message").contains("|" + trace + "|[Custom]")) << trace;
+}
+
 TEST_F(RequestManagerTest, HalfAReplyChangesNothing)
 {
     server.SetHandler([](const auto&) { return Reply {R"({"t":"first","now":"2026-04-01 12:00:00"})"}; });
