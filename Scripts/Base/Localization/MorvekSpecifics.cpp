@@ -25,6 +25,7 @@ bool MorvekSpecifics::IsFormationDetailsSpStyle()
 
 bool MorvekSpecifics::CanUsePurchaceAgeConfirmUI() { return isJapanese(); }
 bool MorvekSpecifics::IsMissionOrShopStampTwoRows() { return isJapanese(); }
+bool MorvekSpecifics::HasWalkTab() { return DeviceData::IsPlatformMobile() && isJapanese(); }
 bool MorvekSpecifics::IsDutySeasonItemHorizontalSpacing() { return isEnglish(); }
 float MorvekSpecifics::DutyFertilizeIconSpacing() { return isEnglish() ? 5 : 15; }
 bool MorvekSpecifics::IsPortraitNameSettings() { return !isEnglish(); }

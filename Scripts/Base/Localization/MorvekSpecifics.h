@@ -11,6 +11,7 @@ public:
     static bool IsFormationDetailsSpStyle();
     static bool CanUsePurchaceAgeConfirmUI();
     static bool IsMissionOrShopStampTwoRows();
+    static bool HasWalkTab(); // among the categories of goods and of belongings
     static bool IsDutySeasonItemHorizontalSpacing();
     static float DutyFertilizeIconSpacing();
     static bool IsPortraitNameSettings();

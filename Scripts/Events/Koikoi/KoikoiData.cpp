@@ -21,7 +21,7 @@ EventSettings::SettingsColumnForKoikoi settings()
 
 }
 
-bool KoikoiData::IsMaxKoikoiCount() const { return KoikoiCount == settings().max_koikoi_count; }
+int KoikoiData::MaxKoikoiCount() { return settings().max_koikoi_count; }
 
 std::string KoikoiData::PointUpItemName() const
 {

@@ -39,7 +39,8 @@ public:
     OrderedMap<int, int> HandEffectsDic; // percent, by HandRecoverEffectType
     Maybe<ControllerKoikoi::RSettleUp> SettleUp;
 
-    bool IsMaxKoikoiCount() const;
+    static int MaxKoikoiCount();
+    bool IsMaxKoikoiCount() const { return KoikoiCount == MaxKoikoiCount(); }
     int EnemyLevel() const { return KoikoiCount + 1; }
     bool IsSpecialSally() const { return PointUpItem.has_value(); }
     bool IsSelectNextSquare() const { return Next.size() > 1; }

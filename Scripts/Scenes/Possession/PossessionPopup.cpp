@@ -5,9 +5,8 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Account/UserApiRepository.h"
 #include "Scripts/Api/Repository/Trade/ItemApiRepository.h"
-#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
@@ -57,8 +56,7 @@ Task<> PossessionPopup::onInitialize(Shared<Arguments> inArguments, Cancellation
     m_data = PossessionPopupData(reply.bill, reply.item, reply.equipment);
     m_emptyWarning->SetText(Terms::EMPTY_WARNING);
     m_scrollView->InitializeScrollview();
-    m_categoryTab->SetTabActive(int(CategoryType::Walk),
-                                DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage());
+    m_categoryTab->SetTabActive(int(CategoryType::Walk), MorvekSpecifics::HasWalkTab());
     m_categoryTab->SetSelectedStatus(int(m_arguments->CategoryType));
     showKoban();
 }

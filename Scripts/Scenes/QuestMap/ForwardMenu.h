@@ -48,7 +48,8 @@ public:
 
     // ---- Panels of an event.
     GameObject& InstantiateMenuContentGo(GameObject& inPrefab); // a copy beside the buttons
-    // From the map, until the menu is hidden, or ReturnUI. What lies along the lower edge needs so much room there.
+    // From the map, until the menu is hidden, or ReturnUI. isScrollOut must be set by then. What lies along the lower
+    // edge needs so much room there.
     void BorrowUI(GameObject& inPanel, float inRoomBelow = 0);
     void ReturnUI();
 

@@ -5,9 +5,8 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Trade/ShopApiRepository.h"
-#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
+#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollViewContent.h"
@@ -99,8 +98,7 @@ void ShopScene::initializeTabs(const ShopArgumentsData& inStart)
 {
     for (const ShopType tab : {ShopType::Event1, ShopType::Event2})
         m_shopTypeTab->SetTabActive(int(tab), m_data.GetEventIdFormShopType(tab) != 0);
-    const bool hasWalkTab = DeviceData::IsPlatformMobile() && MorvekLocalizeUtils::IsJapaneseLanguage();
-    m_normalShopCategoryTypeTab->SetTabActive(int(NormalShopCategoryType::Walk), hasWalkTab);
+    m_normalShopCategoryTypeTab->SetTabActive(int(NormalShopCategoryType::Walk), MorvekSpecifics::HasWalkTab());
     m_shopTypeTab->SetSelectedStatus(int(inStart.ShopType));
     m_normalShopCategoryTypeTab->SetSelectedStatus(int(inStart.NormalShopCategoryType));
     answer(m_shopTypeTab->OnPressTabButtonObservable(), &ShopScene::showShopType);

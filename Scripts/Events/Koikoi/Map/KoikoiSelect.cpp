@@ -6,7 +6,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Koikoi/KoikoiData.h"
-#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/Widgets/Buttons/MorvekButton.h"
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
@@ -91,10 +90,9 @@ void KoikoiSelect::setText(KoikoiType inType)
 
 void KoikoiSelect::setKoikoiSprite()
 {
-    const int highest = EventMasterTable::GetSettings<EventSettings::SettingsColumnForKoikoi>().max_koikoi_count;
-    m_koikoiCardImage->SetSprite(m_koikoiData->RemainMoveCount == 1         ? m_koikoiBossSprite
-                                     : m_koikoiData->KoikoiCount >= highest ? m_koikoiLimitSprite
-                                                                            : m_usualSprite);
+    m_koikoiCardImage->SetSprite(m_koikoiData->RemainMoveCount == 1                              ? m_koikoiBossSprite
+                                     : m_koikoiData->KoikoiCount >= KoikoiData::MaxKoikoiCount() ? m_koikoiLimitSprite
+                                                                                                 : m_usualSprite);
 }
 
 bool KoikoiSelect::isLastAtHighestLevel() const
