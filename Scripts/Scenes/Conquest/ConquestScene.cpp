@@ -257,7 +257,7 @@ Task<> ConquestScene::cancelConquest(PartyNumber inParty, CancellationToken inTo
     co_await playScroll(inParty, Situation::Finish, inToken);
     PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
     co_await ConquestResultPopup::Show(Make<ConquestResultPopupArguments>(reply), inToken);
-    co_await fade(SceneFadeType::In, inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
 }
 
 // ---- Coming back early.
