@@ -8,6 +8,7 @@
 #include "Server/Rules/Army.h"
 #include "Server/Rules/Goods.h"
 #include "Server/Rules/Profile.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Server/Rules/Tallies.h"
 
 namespace LocalServer {
@@ -163,7 +164,8 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
     constexpr std::array<int, 6> SUPPLIES {Types::RESCUE,        Types::RESCUE_FULL,      Types::RECOVERY_FATIGUE,
                                            Types::EVENT_HALFWAY, Types::EXPERIENCE_BOOST, Types::RECOVERY_BURNOUT};
     constexpr int BEHIND_THE_REST = 10000;
-    const bool isOnTheRoad = std::ranges::any_of(ioPlayer.Get<Army>().parties, &Party::is_on_sortie);
+    const bool isOnTheRoad =
+        std::ranges::any_of(ioPlayer.Get<Army>().parties, &Party::is_on_sortie) || ioPlayer.Get<ClearedSortie>().sortie;
     OrderedMap<int, RSupplyItem> records;
     for (const ConsumableMaster& row : Tables::All<ConsumableMaster>()) {
         if (!Contains(SUPPLIES, row.Type))

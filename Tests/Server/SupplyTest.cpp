@@ -3,6 +3,7 @@
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/EventKind.h"
 #include "Tests/Server/ServerTest.h"
 
 namespace LocalServer {
@@ -102,6 +103,11 @@ TEST_F(Supply, WhatHasRunOutComesLastButOnTheRoad)
     EXPECT_FALSE(isFirst());
     edit([](Player& player) { GetParty(player, 2).is_on_sortie = true; });
     EXPECT_TRUE(isFirst());
+    edit([](Player& player) {
+        GetParty(player, 2).is_on_sortie = false;
+        player.Get<ClearedSortie>().sortie.emplace();
+    });
+    EXPECT_TRUE(isFirst()) << "the party still stands on the floor that it has won";
 }
 
 }
