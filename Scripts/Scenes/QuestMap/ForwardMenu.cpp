@@ -73,8 +73,6 @@ Task<> ForwardMenu::Show(std::optional<float> inPositionY, CancellationToken inT
     const float height = inPositionY.value_or(m_initMenuButtonYPosition);
     m_forwardContentRT->SetAnchoredPosition({m_forwardContentRT->AnchoredPosition().x, height});
     co_await slideColumns(true, inToken);
-    if (!isScrollOut)
-        co_await Tweens::Fade(*m_fadeUIHolderCG, 1, m_fadeEffectTime)->Wait(inToken);
     SetInteractable(true);
 }
 
@@ -89,11 +87,14 @@ void ForwardMenu::hideContents()
 Task<> ForwardMenu::slideColumns(bool inIsShown, CancellationToken inToken)
 {
     const InputLock lock;
-    co_await Tweens::MakeSequence()
+    const Shared<Sequence> sequence = Tweens::MakeSequence();
+    sequence
         ->Append(slide(m_menuContentRT, inIsShown ? m_menuContentsShowPos : m_menuContentsHidePos, m_fadeEffectTime))
         ->Join(slide(m_partyContentRT, inIsShown ? m_partyContentsShowPos : m_partyContentsHidePos, m_fadeEffectTime))
-        ->Join(Tweens::Fade(*m_blackLayerCG, inIsShown, m_fadeEffectTime))
-        ->Wait(inToken);
+        ->Join(Tweens::Fade(*m_blackLayerCG, inIsShown, m_fadeEffectTime));
+    if (inIsShown)
+        sequence->Append(Tweens::Fade(*m_fadeUIHolderCG, 1, m_fadeEffectTime));
+    co_await sequence->Wait(inToken);
 }
 
 // ---- The buttons.
