@@ -21,7 +21,8 @@ RepairSituationManager::RepairSlotData::RepairSlotData(SlotStatusType inStatus, 
                                                        std::optional<DateTime> inFinishedAt)
     : Status(inStatus), SwordId(inSwordId), SwordSerialId(inSwordSerialId),
       SwordName(TextData::GenerateSwordName(inSwordId)), FinishedAt(inFinishedAt),
-      IsFinished(inFinishedAt && *inFinishedAt <= PlayerData::Current().ServerTime)
+      IsFinished(inStatus == SlotStatusType::InUsing && inFinishedAt
+                 && *inFinishedAt <= PlayerData::Current().ServerTime)
 {
     Update();
 }

@@ -103,6 +103,7 @@ TEST_F(Situations, HealTheSecretaryOnlyWhenHisTimeRunsOutHere)
         player.UpdateSecretarysHealth(SECRETARY, HP, HP_MAX);
         OrderedMap<int, HomeIndexApi::RSituation::RRepair> slots;
         slots[1] = {.status = 2, .sword_id = 3, .sword_serial_id = SECRETARY, .finished_at = finishedAt};
+        slots[2] = {.status = 1, .sword_id = 3, .finished_at = finishedAt}; // empty again
         RepairSituationManager::SetData(slots);
         stage.Pass(1.5);
         EXPECT_EQ(player.secretary_hp, hp) << finishedAt;
