@@ -142,6 +142,8 @@ void PlayerData::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
     IsAutoFatigueRecover = inHomeIndexApi.is_auto_fatigue_recover;
     if (inHomeIndexApi.raid)
         SetRaidFlags(inHomeIndexApi);
+    if (SwordPartyData->HasSortieEnded(inHomeIndexApi.party))
+        SwordPartyData->ClearData();
     SwordPartyData->UpdateData(inHomeIndexApi.party, {});
     if (inHomeIndexApi.secretary_hp_max > 0) // else the reply doesn't tell
         UpdateSecretarysHealth(secretary_serial_id, inHomeIndexApi.secretary_hp, inHomeIndexApi.secretary_hp_max);

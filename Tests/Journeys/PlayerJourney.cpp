@@ -149,8 +149,19 @@ std::vector<std::string> PlayerJourney::differencesFromServer(bool inMayBeBehind
             compareCount(Format("item {}", id), UserItemDataManager::GetItemNum(id),
                          LocalServer::CountItem(player, id));
         }
+        const LocalServer::Army& army = player.Get<LocalServer::Army>();
+        for (const Shared<PartyBaseData>& known : game.SwordPartyData->PartyList) {
+            const std::vector<int>& members = army.parties.at(size_t(known->Place().FromZero())).members;
+            for (size_t slot = 0; slot < members.size(); ++slot)
+                compare(Format("party {}, place {}", known->PartyId, slot + 1), known->SlotSerialIdArray[slot],
+                        members[slot]);
+        }
+        for (const Shared<EquipBaseData>& known : game.SwordPartyData->EquipList)
+            compare(Format("soldiers {}", known->SerialId), 1, army.equipment.Contains(known->SerialId));
+        for (const Shared<ArtifactData>& known : game.SwordPartyData->ArtifactList())
+            compare(Format("relic {}", known->SerialId), 1, army.artifacts.Contains(known->SerialId));
         for (const Shared<SwordBaseData>& known : game.SwordPartyData->SwordList) {
-            const LocalServer::Sword* const sword = player.Get<LocalServer::Army>().swords.Find(known->SerialId);
+            const LocalServer::Sword* const sword = army.swords.Find(known->SerialId);
             if (!sword && Contains(GUESTS, known->SwordId))
                 continue;
             compare(Format("form of sword {}", known->SerialId), known->SwordId, sword ? sword->sword_id : 0);

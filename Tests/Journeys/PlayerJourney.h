@@ -58,10 +58,10 @@ protected:
         return answer;
     }
 
-    // Where the game's level, money, items and swords differ from the server's, a line each. The game learns of swords
-    // only from the screens that list them, so that those which it doesn't know are no difference, nor is one whose
-    // repair has ended since, nor a survey's guest who has left. A game that may be behind may know of fewer koban and
-    // items than there are.
+    // Where the game's level, money, items, parties, swords and what they wear differ from the server's, a line each.
+    // The game learns of swords only from the screens that list them, so that those which it doesn't know are no
+    // difference, nor is one whose repair has ended since, nor a survey's guest who has left. A game that may be behind
+    // may know of fewer koban and items than there are.
     std::vector<std::string> differencesFromServer(bool inMayBeBehind = false);
     void expectSameAsServer() { EXPECT_EQ(differencesFromServer(), std::vector<std::string>()); }
 

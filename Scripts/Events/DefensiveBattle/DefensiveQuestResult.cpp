@@ -15,6 +15,8 @@
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleData.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleQuestMap.h"
 #include "Scripts/Events/DefensiveBattle/DefensiveBattleScore.h"
+#include "Scripts/Player/Sortie/CurrentSortie.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -181,6 +183,7 @@ Task<> DefensiveQuestResult::returnHome(CancellationToken inToken)
         openTop();
     }
     forceSceneChangeProcess();
+    CurrentSortie::Store().ClearData(); // soldiers may have fallen
     MorvekSoundManager::StopAllVoices();
 }
 

@@ -46,7 +46,8 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
                                 const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic,
                                 bool inCanClearData, bool inSkipAddToGlobalSwordData)
 {
-    if (inCanClearData)
+    const bool isCleared = inCanClearData && (inSkipAddToGlobalSwordData || !inSwordApiDic.IsEmpty());
+    if (isCleared)
         ClearData();
 
     if (!inPartyApiDic.IsEmpty()) {
@@ -62,30 +63,26 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
     setupArtifactData(inArtifactApiDic, inSwordApiDic);
     if (inEquipTypeDic)
         EquipTypeDic = *inEquipTypeDic;
-    m_updateData.Send(inCanClearData);
+    m_updateData.Send(isCleared);
 }
 
 void SwordPartyData::UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData)
 {
-    KeepOnly(inReply.sword);
-    KeepOnly(inReply.equip);
-    KeepOnly(inReply.artifact);
-    UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact, inReply.equip_type_list, inCanClearData);
+    UpdateData(inReply.party, inReply.sword, inReply.equip, inReply.artifact, inReply.equip_type_list,
+               inCanClearData || HasSortieEnded(inReply.party));
 }
 
-void SwordPartyData::KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords)
+bool SwordPartyData::HasSortieEnded(const OrderedMap<int, RParty>& inParties) const
 {
-    std::erase_if(SwordList, [&](const SwordPtr& sword) { return !inSwords.Contains(sword->SerialId); });
+    return std::ranges::any_of(PartyList, [&](const Shared<PartyBaseData>& party) {
+        const RParty* const record = inParties.Find(party->PartyId);
+        return party->CheckIsPartyStatusQuest() && record && record->status == int(PartyStatusType::Waiting);
+    });
 }
 
 void SwordPartyData::KeepOnly(const OrderedMap<int, REquip>& inEquips)
 {
     std::erase_if(EquipList, [&](const Shared<EquipBaseData>& equip) { return !inEquips.Contains(equip->SerialId); });
-}
-
-void SwordPartyData::KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts)
-{
-    m_artifactDic.RemoveIf([&](const auto& entry) { return !inArtifacts.Contains(entry.first); });
 }
 
 void SwordPartyData::UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,

@@ -13,24 +13,24 @@ namespace Morvek {
 struct AbstractSwordStoreApi;
 
 // The swords, equipment, parties and artifacts of one side. Replies are merged into it: what a reply doesn't mention
-// stays as it is, unless the reply tells of everything. The player's own store is PlayerData's; screens make others for
-// opponents.
+// stays as it is. Whoever uses something up removes it, and a sortie's end empties the store, since nobody tells whom
+// it has cost. The player's own store is PlayerData's; screens make others for opponents.
 class SwordPartyData {
 public:
     using SwordPtr = Shared<SwordBaseData>;
 
-    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. Home learns how the
-    // secretary is; a store that isn't the player's own is told to skip that. Afterwards everybody who watches is told.
+    // An empty map leaves its kind alone; equipment types are replaced whenever they are given. The player's own store
+    // is only emptied for a reply that has swords, and home learns how the secretary is; others are told to skip that.
+    // Afterwards everybody who watches is told.
     void UpdateData(const OrderedMap<int, RParty>& inPartyApiDic, const OrderedMap<int, RSwordAndEquip>& inSwordApiDic,
                     const OrderedMap<int, REquip>& inEquipApiDic = {},
                     const OrderedMap<int, RArtifact>& inArtifactApiDic = {},
                     const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
                     bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
     void UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData = false);
-    // Before any other reply with all of a kind is merged: what it doesn't name has been lost or used up, or has left.
-    void KeepOnly(const OrderedMap<int, RSwordAndEquip>& inSwords);
-    void KeepOnly(const OrderedMap<int, REquip>& inEquips);
-    void KeepOnly(const OrderedMap<int, RArtifact>& inArtifacts);
+    // Whether a party that was on a sortie is at home now. It may have ended with its event, while the party rested.
+    bool HasSortieEnded(const OrderedMap<int, RParty>& inParties) const;
+    void KeepOnly(const OrderedMap<int, REquip>& inEquips); // these are all that are left
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
                          bool inIsNotifyUpdateData);
     // After a rest or a remedy on the road: the soldiers who are there now are those with whom the sortie goes on.
@@ -49,6 +49,7 @@ public:
     void AddEquipment(Shared<EquipBaseData> inEquip) { EquipList.push_back(std::move(inEquip)); }
     bool RemoveSwordBySerialId(int inSerialId);
     void RemoveEquipmentBySerialId(int inSerialId);
+    void RemoveArtifactBySerialId(int inSerialId) { m_artifactDic.Remove(inSerialId); }
 
     SwordPtr GetSwordBySerialId(int inSerialId) const;
     std::vector<Shared<EquipBaseData>> GetEquipmentBySword(const SwordBaseData& inSword) const;

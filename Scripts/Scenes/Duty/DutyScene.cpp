@@ -108,8 +108,7 @@ Task<> DutyScene::initializeSceneApi(CancellationToken inToken)
 {
     m_dutyApi = co_await DutyApiRepository::Index(inToken);
     SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    store.KeepOnly(m_dutyApi.sword);
-    store.UpdateData(m_dutyApi.party, m_dutyApi.sword, m_dutyApi.equip);
+    store.UpdateData(m_dutyApi.party, m_dutyApi.sword, m_dutyApi.equip, {}, {}, store.HasSortieEnded(m_dutyApi.party));
 }
 
 void DutyScene::takeAssignment()

@@ -177,7 +177,7 @@ TEST_F(EnhanceJourney, AnEmptyListSaysWhetherAnyMaterialIsHidden)
     EXPECT_EQ(enter(), "No warrior here meets the conditions.");
     look("Hidden");
     onServer([=](LocalServer::Player& player) { LocalServer::RemoveSword(player, twin); });
-    goTo(MorvekScene::Home);
+    restart();
     EXPECT_TRUE(enter().starts_with("Union: there are no materials"));
     look("NoMaterials");
     goTo(MorvekScene::Home);

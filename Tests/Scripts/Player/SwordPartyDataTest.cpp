@@ -8,6 +8,8 @@
 #include "Scripts/Player/Sortie/ConfEquipItemDataManager.h"
 #include "Scripts/Player/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Player/Sortie/ConfSwordDataManager.h"
+#include "Scripts/Player/Swords/PartyStatusType.h"
+#include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Records/Castle/PartyApi.h"
 #include "Scripts/Records/Rows/RBattleSlot.h"
 #include "Tests/Scripts/Player/GameClock.h"
@@ -58,20 +60,32 @@ TEST_F(Store, KeepsWhatAReplyDoesNotMention)
     EXPECT_EQ(store.GetArtifactBySerialId(80)->MaxUsageScoreSwordBaseId, 5);
     EXPECT_EQ(ConfSwordDataManager::_swords().Get(31)->hp(), 7);
 
+    store.UpdateData({}, {}, {}, {}, {}, true);
+    EXPECT_EQ(store.SwordList.size(), 2) << "a reply that should replace them has none";
     store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"), {}, {}, {}, true);
     EXPECT_EQ(store.SwordList.size(), 1);
     EXPECT_EQ(store.SwordList[0]->Name, "Guest");
     EXPECT_THROW(ConfEquipItemDataManager::getEquipData(70), std::out_of_range);
 }
 
-TEST_F(Store, DropsWhatAWholeReplyDoesNotMention)
+TEST_F(Store, KeepsWhatAListDoesNotMentionUntilASortieHasEnded)
 {
-    PartyListApi all;
-    all.sword = read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5}})");
-    const Shared<SwordBaseData> known = store.GetSwordBySerialId(31);
-    store.UpdateData(all);
-    EXPECT_EQ(store.SwordList, std::vector {known});
-    EXPECT_TRUE(store.EquipList.empty() && store.ArtifactList().empty());
+    PartyListApi list;
+    list.sword = read<RSwordAndEquip>(R"({"31":{"serial_id":31,"sword_id":5}})");
+    const auto hear = [&](PartyStatusType status) {
+        list.party[2] = {.party_no = 2, .status = int(status)};
+        store.UpdateData(list);
+        return std::array {store.SwordList.size(), store.EquipList.size(), store.ArtifactList().size()};
+    };
+    EXPECT_EQ(hear(PartyStatusType::Waiting), (std::array<size_t, 3> {2, 1, 1}));
+    EXPECT_EQ(hear(PartyStatusType::InQuest), (std::array<size_t, 3> {2, 1, 1}));
+    EXPECT_EQ(hear(PartyStatusType::Waiting), (std::array<size_t, 3> {1, 0, 0}));
+
+    hear(PartyStatusType::InQuest);
+    HomeIndexApi home;
+    home.party[2] = {.party_no = 2, .status = int(PartyStatusType::Waiting)};
+    PlayerData::Current().SetHomeIndexApi(home);
+    EXPECT_TRUE(store.SwordList.empty());
 }
 
 TEST_F(Store, HomeLearnsHowTheSecretaryIs)

@@ -100,9 +100,8 @@ Task<SallyRaidApi> SallyApiRepository::RaidMain(CancellationToken inToken)
     const InputLock lock;
     auto reply = co_await Post<SallyRaidApi>("/sally/raid_main", inToken);
     PlayerData& player = PlayerData::Current();
-    player.SwordPartyData->KeepOnly(reply.sword);
-    player.SwordPartyData->KeepOnly(reply.equip);
-    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list);
+    player.SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, reply.equip_type_list,
+                                      player.SwordPartyData->HasSortieEnded(reply.party));
     player.IsAutoFatigueRecover = reply.is_auto_fatigue_recover;
     BookMeans(reply);
     co_return reply;

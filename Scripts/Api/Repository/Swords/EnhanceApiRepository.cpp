@@ -27,8 +27,7 @@ Task<CompositionIndexApi> EnhanceApiRepository::Index(CancellationToken inToken)
     auto reply = co_await Post<CompositionIndexApi>("/composition/index", inToken);
     const auto& all = *reply.composition;
     SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    store.KeepOnly(all.sword);
-    store.UpdateData(all.party, all.sword, all.equip, all.artifact);
+    store.UpdateData(all.party, all.sword, all.equip, all.artifact, {}, store.HasSortieEnded(all.party));
     co_return reply;
 }
 

@@ -45,8 +45,7 @@ Task<ForgeApi> ForgeApiRepository::Index(CancellationToken inToken)
     auto reply = co_await Post<ForgeApi>("/forge", inToken);
     BookMeans(reply);
     SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    store.KeepOnly(reply.sword);
-    store.UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
+    store.UpdateData(reply.party, reply.sword, reply.equip, reply.artifact, {}, store.HasSortieEnded(reply.party));
     if (reply.mileage && reply.mileage->convert)
         ++PlayerData::Current().ReceiveBoxCount;
     co_return reply;

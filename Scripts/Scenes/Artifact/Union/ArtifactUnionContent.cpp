@@ -12,6 +12,8 @@
 #include "Scripts/Common/Enhancement/LevelRewardList.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Sorting/ScrollviewSortAscDesc.h"
+#include "Scripts/Player/PlayerData.h"
+#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Records/Swords/ArtifactApi.h"
@@ -135,8 +137,10 @@ Task<> ArtifactUnionContent::onUnion(ArtifactList inMaterials, CancellationToken
 
     const LevelGauge::Growth growth = ArtifactUnionModel::GrowthTo(*m_base, *reply.union_artifact);
     sceneData().UpdateData(*reply.union_artifact);
-    for (const int serialId : serialIds)
+    for (const int serialId : serialIds) {
         sceneData().RemoveData(serialId);
+        PlayerData::Current().SwordPartyData->RemoveArtifactBySerialId(serialId);
+    }
 
     co_await playEffect(growth, inToken);
     co_await m_materialPanel->Gauge().Play(growth, inToken);
