@@ -79,6 +79,7 @@ void EdoData::SetEventBattleParameter(const BattleBattleApi& inReply)
 
 void EdoData::SetEventLeaveBattleParameter(const SallyEventReturnApi& inReply)
 {
+    IsFinish = true; // a way home that begins anew must not end it again
     SettleUp = inReply.freesearch->settle_up;
 }
 

@@ -226,7 +226,7 @@ Task<> QuestMapEdoNew::returnHomeProcess(CancellationToken inToken)
     {
         const InputLock lock;
         m_mapHolder->TapToNext->SetUIVisible(false);
-        if (!m_edoData->SettleUp) // else it is over: by itself, or the way home begins anew
+        if (!m_edoData->IsFinish)
             m_edoData->SetEventLeaveBattleParameter(co_await SallyApiRepository::SallyEventReturn(linked.Token()));
         m_mapHolder->Reward->ClearRewardItemData();
         setReturnTelopFromSetupEventApi();

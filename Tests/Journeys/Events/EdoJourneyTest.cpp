@@ -1,10 +1,41 @@
 
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
+#include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Records/Sorties/SallyEventSallyApi.h"
+#include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
 namespace Morvek {
+
+namespace {
+
+// Another server may end a search at its first step, and settle nothing.
+struct BriefSearch {
+    bool is_it = false;
+
+    RECORD(BriefSearch, is_it)
+};
+
+void startBriefly(LocalServer::Call& ioCall, SallyEventSallyApi& ioReply)
+{
+    if (ioCall.player.Get<BriefSearch>().is_it)
+        ioReply.freesearch->movement_recover_item->limit = 0;
+}
+
+void endBriefly(LocalServer::Call& ioCall, SallyEventForwardApi& ioReply)
+{
+    if (!ioCall.player.Get<BriefSearch>().is_it)
+        return;
+    ioReply.freesearch->movement = 0;
+    ioReply.freesearch->is_finish = true;
+    EndSortie(ioCall.player);
+}
+
+const LocalServer::ReplyAddition BRIEF_START {startBriefly}, BRIEF_END {endBriefly};
+
+}
 
 class EdoJourney : public EventJourney {
 protected:
@@ -144,6 +175,16 @@ TEST_F(EdoJourney, ADefeatEndsTheSearch)
     EXPECT_FALSE(isOut());
     EXPECT_EQ(server().CountOf("/sally/eventforward"), 1);
     expectSameAsServer();
+}
+
+TEST_F(EdoJourney, ASearchThatEndsWithoutASettlementLeadsHome)
+{
+    open("ja", R"(set BriefSearch {"is_it": true})");
+    begins();
+    drawLotBetween(76, 100); // nothing is found
+    walkTo(4);
+    tapUntil(isHome);
+    EXPECT_EQ(server().CountOf("/sally/eventreturn"), 0);
 }
 
 }
