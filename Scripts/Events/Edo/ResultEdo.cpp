@@ -124,10 +124,7 @@ Task<> ResultEdo::PlayReward(CancellationToken inToken)
     if (isDone)
         co_return co_await playSurveyDone(data, linked.Token());
     // Where no fade leads away, the continue popup comes next.
-    if (m_edoData->IsFinish && isWin() && !IsNeedToForceReturnToHome() && !IsFinish()) {
-        data->IsFadeHideTelop = true;
-        data->UpdatePartyInfoCallback = [this] { m_resultHolder->Experience->SetStatusUI(false); };
-    }
+    data->IsFadeHideTelop = m_edoData->IsFinish && isWin() && !IsNeedToForceReturnToHome() && !IsFinish();
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardEdo>(data, false, linked.Token());
 }
 

@@ -7,8 +7,6 @@
 #include "Scripts/Events/Power/QuestMapRewardPower.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
-#include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperience.h"
-#include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -40,7 +38,6 @@ Task<> ResultPower::PlayReward(CancellationToken inToken)
     co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, FADE_SECONDS);
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardPower>(
         Make<QuestMapRewardPowerData>(m_reward->QuestMapRewardItemDataList), true, inToken);
-    m_resultHolder->Experience->SetStatusUI(false);
     co_await scenes->Fade(SceneFadeType::In, inToken, FADE_SECONDS);
     if (m_questmap->HasFoxInfoBySituation(getFoxSituation()))
         co_await playMessageFox(inToken);
