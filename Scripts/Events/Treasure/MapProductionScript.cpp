@@ -42,12 +42,12 @@ Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std:
     if (!inPages.empty())
         co_await m_messageWindow->Show(inToken);
     for (size_t next = 1; next <= std::max<size_t>(inPages.size(), 1); ++next) {
-        const auto moreLines = inPages.empty() ? 0 : std::ranges::count(inPages[next - 1], '\n');
-        const double moreTime = moreLines > 0 ? SEVERAL_LINES_TIME + LINE_TIME * double(moreLines) : 0;
-        co_await Delay(WAIT_TIME + moreTime, inToken);
+        co_await Delay(WAIT_TIME, inToken);
         if (next < inPages.size())
             m_messageText->SetText(inPages[next]);
     }
+    if (!inPages.empty())
+        co_await m_messageWindow->Hide(inToken);
     leave();
 }
 

@@ -23,8 +23,7 @@ class MapProductionScript final : public Component {
     COMPONENT(MapProductionScript, Component)
 public:
     static constexpr int SPECIAL_EFFECT_CARD_ID = 502;
-    static constexpr double WAIT_TIME = 1.5, LINE_TIME = 0.7; // of each page, and of each line after its first
-    static constexpr double SEVERAL_LINES_TIME = 0.8;         // more, of a page that has such lines
+    static constexpr double WAIT_TIME = 1.5; // of each page
 
     // Done when all is read. The card then goes by itself.
     Task<> Play(EventGimmickCardMaster inCard, std::vector<std::string> inPages, CancellationToken inToken);

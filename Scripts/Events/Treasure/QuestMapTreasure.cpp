@@ -89,7 +89,9 @@ Task<> QuestMapTreasure::mapSquareProcess(CancellationToken inToken)
     const Task<> enemyIcon = QuestMapMenuEvent::mapSquareProcess(inToken);
     co_await drawCard(inToken);
     co_await enemyIcon;
-    if (!GetEventData<TreasureData>()->Result.is_finish)
+    const Shared<TreasureData> data = GetEventData<TreasureData>();
+    const EventGimmickCardMaster* const card = data->DrawnCard();
+    if (!card || card->Category != TreasureData::eTrap || !data->Result.is_finish)
         co_return;
     co_await returnByTrap(inToken);
     IsRewardReturn = true;

@@ -23,7 +23,8 @@ const TermKey ENEMY_MESSAGES[] {Terms::ENEMY_MESSAGE_1, Terms::ENEMY_MESSAGE_2, 
 
 std::string specialItemName(const TreasureData& inData)
 {
-    return CommonItemManager::GetItemName(inData.PointUpItem->consumable_id, ItemType::CONSUMABLES);
+    return inData.PointUpItem ? CommonItemManager::GetItemName(inData.PointUpItem->consumable_id, ItemType::CONSUMABLES)
+                              : "";
 }
 
 std::vector<std::string> linesOfArrows(const TreasureData::TreasureResult& inResult)

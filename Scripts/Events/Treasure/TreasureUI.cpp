@@ -43,6 +43,7 @@ Task<> TreasureUI::Initialize(Shared<TreasureData> inData, CancellationToken inT
 {
     m_data = std::move(inData);
     m_orbCount = m_data->Point;
+    m_instruments = m_data->Instrument;
     std::vector<Asset> assets;
     for (const DeckCardData& card : readDeck()) {
         const Ref<TreasureCard> cell = &ObjectUtil::InstantiatePrefabToObject(*m_cardTemplate, *m_cardTable, false);
@@ -96,7 +97,7 @@ void TreasureUI::showCounts()
 
 void TreasureUI::showInstruments()
 {
-    for (size_t i = 0; const auto& [itemId, count] : m_data->Instrument) {
+    for (size_t i = 0; const auto& [itemId, count] : m_instruments) {
         if (i < m_instrumentLabelArray.size())
             m_instrumentLabelArray[i++]->SetText(std::to_string(count));
     }
@@ -110,14 +111,14 @@ void TreasureUI::ObtainOrb(int inCount)
 
 void TreasureUI::ObtainInstrument(int inItemId, int inCount)
 {
-    if (int* const held = m_data->Instrument.Find(inItemId))
+    if (int* const held = m_instruments.Find(inItemId))
         *held += inCount;
     showInstruments();
 }
 
 bool TreasureUI::HasInstrument() const
 {
-    return std::ranges::any_of(m_data->Instrument, [](const auto& held) { return held.second > 0; });
+    return std::ranges::any_of(m_instruments, [](const auto& held) { return held.second > 0; });
 }
 
 std::string TreasureUI::GetReturnPopUpWarningText() const
@@ -145,6 +146,8 @@ int TreasureUI::GetPointMultiplier() const { return std::max(2 * GetDrawnCardCou
 
 void TreasureUI::CountUpDrawnCard()
 {
+    if (IsNoCountCard(m_data->Draw))
+        return;
     for (const Ref<TreasureCard>& card : m_cards) {
         if (card->CardId() == GetUICardId(m_data->Draw))
             card->CountUp();

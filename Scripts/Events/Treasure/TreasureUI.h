@@ -72,6 +72,7 @@ private:
     Shared<TreasureData> m_data;
     std::vector<Ref<TreasureCard>> m_cards;
     int m_orbCount = 0;
+    OrderedMap<int, int> m_instruments;
     KeptSprites m_keptSprites;
 };
 

@@ -35,7 +35,7 @@ constexpr int ORBS = 1, ENEMY = 2, TRAP = 3; // categories
 constexpr int BALL = 4, PIT = 5, ARROWS = 8; // effects of traps
 constexpr int FIRST_INSTRUMENT = 25, LAST_INSTRUMENT = 29;
 constexpr int SMALL_KOBAN_BOX = 13;
-constexpr int MOST_HIT = 3; // by one volley of arrows
+constexpr int MOST_HIT = 2; // by one volley of arrows
 
 struct TreasureHunt {
     Seconds ends_at = 0;
