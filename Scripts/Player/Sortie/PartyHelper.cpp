@@ -23,7 +23,7 @@ using Swords = PartyHelper::Swords;
 
 constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 
-// Into battle nobody leads who is badly hurt. A party that takes over on the map can be healed there before it goes on.
+// Into battle nobody leads who is badly hurt.
 bool needsFitLeader(Outing inOuting) { return inOuting == Sortie || inOuting == EarlierSortie || inOuting == Raid; }
 
 bool isAway(int inPartyStatus)

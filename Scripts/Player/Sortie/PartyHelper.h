@@ -18,7 +18,6 @@ public:
         Sortie,
         EarlierSortie, // from the earlier quest top
         Raid,
-        NextBattle, // of a series: another party takes over on the map
         Sparring,
         Expedition,
     };

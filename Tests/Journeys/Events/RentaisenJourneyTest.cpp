@@ -1,4 +1,5 @@
 #include "Engine/Graphics/Sprite.h"
+#include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
@@ -174,20 +175,22 @@ TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
     expectSameAsServer();
 }
 
-// The game's clock tells, before any reply does.
-TEST_F(RentaisenJourney, BetweenTwoBattlesRepairsEndAndPartiesComeHome)
+TEST_F(RentaisenJourney, APartyTakesOverOnceABattleTellsThatItsRepairsAreDone)
 {
     openTab({.changes = "change 110 hp=20 repair=30m", .language = "en"});
     winFirstBattle();
     tap("PartyChangeButton");
     see("UnderRepair");
-    EXPECT_EQ(stage.Read("Party2/Label"), "Party 2\nSome are under repair");
-    EXPECT_EQ(stage.Read("Party4/Label"), "Party 4\nAway on an expedition");
+    for (const char* const party : {"Party2", "Party4"}) // which is on an expedition
+        EXPECT_FALSE(stage.Find(party).GetComponent<Button>()->IsInteractable());
     tap("ReturnButton");
     passTime(std::chrono::minutes(31));
+    tap("ContinueButton");
+    setDifficulty(1);
+    tapUntilSeen("PointGetTelop");
+    tapUntilSeen("ContinueButton");
+    stage.Pass(1);
     tap("PartyChangeButton");
-    see("Repaired");
-    EXPECT_EQ(stage.Read("Party4/Label"), "Party 4\nBack, not yet welcomed");
     tap("Party2");
     tap("Party2");
     EXPECT_EQ(server().CountOf("/party/change_battle_party"), 1);

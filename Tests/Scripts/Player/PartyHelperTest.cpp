@@ -65,7 +65,6 @@ TEST(PartyHelper, TellsWhyAPartyCanNotGo)
               {PartyData::REASON_SECRETARY_INJURY},
               PartyData::REASON_SECRETARY_INJURY},
              {Raid, Waiting, {{1}, {SECRETARY, 10}}, {}, PartyData::REASON_NONE},
-             {NextBattle, Waiting, {{1, 10}, {2}}, {}, PartyData::REASON_NONE},
              {Expedition,
               Waiting,
               {{1}, {SECRETARY}},

@@ -8,9 +8,7 @@
 #include "Scripts/Events/Rentaisen/Map/RentaisenMapUi.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
-#include "Scripts/Player/Sortie/PartyHelper.h"
 #include "Scripts/Player/Sortie/SallyData.h"
-#include "Scripts/Player/Swords/PartyData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
@@ -35,37 +33,11 @@ namespace {
 using Status = RentaisenData::PartyChangeStatus;
 namespace ResultTerms = LocalizationKeys::BATTLE::RESULT;
 
-constexpr TermKey PARTY_RETURNED {"EVENT-RENTAISEN-PARTY_RETURNED"};
 constexpr float CROSS_FADE_SECONDS = 0.15f;
 
 std::string numeralOf(PartyPlace inParty)
 {
     return TextData::Common::KANJI_NUM_ARRAY[size_t(inParty.Number().FromOne())];
-}
-
-// Why a party can't take over, as it was when the sortie began; but repairs end meanwhile.
-int reasonAgainst(PartyPlace inParty)
-{
-    const auto members = CurrentSortie::Store().GetSwordsInPartyByPartyId(inParty, true);
-    return PartyHelper::getPartyStatus(CurrentSortie::Party(inParty).PartyStatus, members,
-                                       PartyHelper::Outing::NextBattle);
-}
-
-const TermKey& textOf(int inReason)
-{
-    namespace Reasons = LocalizationKeys::COMMON::TEXT;
-    switch (inReason) {
-    case PartyData::REASON_PARTY_EMPTY:
-        return Reasons::QUEST_REASON_STATUS_PARTY_EMPTY;
-    case PartyData::REASON_PARTY_CONQUEST:
-        return Reasons::QUEST_REASON_PARTY_CONQUEST;
-    case PartyData::REASON_PARTY_RETURNED:
-        return PARTY_RETURNED;
-    case PartyData::REASON_STATUS_REPAIR:
-        return Reasons::QUEST_REASON_STATUS_REPAIR;
-    default:
-        return Reasons::QUEST_REASON_STATUS_ADSENCE;
-    }
 }
 
 std::string asWarning(const std::string& inText)
@@ -85,16 +57,11 @@ void RentaisenMapUi::resetPartySelectButton(std::optional<PartyPlace> inExcept)
             continue;
         PartyChangeButton& button = m_partyChangeButtonList[size_t(index)];
         const Status status = m_rentaisenData->Party.Get(party.Number().FromOne());
-        const int reason = status == Status::PartyEmpty ? reasonAgainst(party) : PartyData::REASON_NONE;
-        const bool isShown = party == m_selectedPartyId, isMissing = reason != PartyData::REASON_NONE;
         button.IsSelected = false;
-        button.m_button->SetInteractable(!isShown && !isMissing);
-        std::string label = Format(status == Status::Impossible ? ResultTerms::BUTTON_TEAM_RESSURECTION
-                                                                : ResultTerms::BUTTON_TEAM_SELECT,
-                                   numeralOf(party));
-        if (isMissing)
-            label += "\n" + textOf(reason).Text();
-        button.m_text->SetText(label);
+        button.m_button->SetInteractable(party != m_selectedPartyId && status != Status::PartyEmpty);
+        button.m_text->SetText(Format(status == Status::Impossible ? ResultTerms::BUTTON_TEAM_RESSURECTION
+                                                                   : ResultTerms::BUTTON_TEAM_SELECT,
+                                      numeralOf(party)));
     }
 }
 

@@ -185,10 +185,8 @@ Task<> RentaisenQuestRewardPopup::StartEffect(CancellationToken inToken)
     co_await m_rewardTitle->StartEffect(inToken);
     co_await m_rewardDifficultyResult->StartEffect(inToken);
     co_await m_rewardWindow->StartEffect(inToken);
-    if (!m_resultSpecialRewardGetTelop)
-        co_return;
-    m_rewardWindow->GetGameObject().SetActive(false); // the banner takes its place
-    co_await m_resultSpecialRewardGetTelop->StartEffects(inToken);
+    if (m_resultSpecialRewardGetTelop)
+        co_await m_resultSpecialRewardGetTelop->StartEffects(inToken);
 }
 
 }
