@@ -1,5 +1,6 @@
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 
+#include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
@@ -9,11 +10,17 @@
 
 namespace Morvek {
 
+int SetsubunData::BeanItemId()
+{
+    const auto items = EventMasterTable::GetItem();
+    return items.empty() ? 0 : items.front().item_id;
+}
+
 void SetsubunData::TakeSettleUp(int inEquipBeans, int inBossBeans)
 {
     GetEquipBeanPoint = inEquipBeans;
     GetBossBeanPoint = inBossBeans;
-    CurrentSortie::CountDrop(LUCKY_BEANS, ItemType::CONSUMABLES, inEquipBeans + inBossBeans);
+    CurrentSortie::CountDrop(BeanItemId(), ItemType::CONSUMABLES, inEquipBeans + inBossBeans);
 }
 
 void SetsubunData::takeStep(const std::vector<int>& inNext, const OrderedMap<int, int>& inSquare)

@@ -8,14 +8,13 @@ namespace Morvek {
 // A bean-throwing sortie. What a random square holds is known once it was entered.
 class SetsubunData final : public EventData {
 public:
-    static constexpr int LUCKY_BEANS = 2101; // the item
-
     std::vector<int> Next;
     int MovePathTile = 0;        // the square that the player has tapped
     OrderedMap<int, int> Square; // categories of those that were entered
     int GetBeanPoint = 0;        // of the last battle
     int GetEquipBeanPoint = 0, GetBossBeanPoint = 0;
 
+    static int BeanItemId(); // 0 for an event without one
     bool IsGetBeanPoint() const { return GetEquipBeanPoint > 0 || GetBossBeanPoint > 0; }
     bool IsAutoMove() const { return MovePathTile > 1 || Next.size() < 2; }
 

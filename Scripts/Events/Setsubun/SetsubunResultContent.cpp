@@ -43,7 +43,7 @@ Task<> SetsubunResultContent::playRewardEffect(int inOniPoint, int inBossPoint, 
     const CancellationSource linked {inToken, DestroyToken()};
     for (const Ref<CanvasGroup>& group : {m_rewardCanvasGroup, m_oniCanvasGroup, m_bossCanvasGroup})
         group->SetAlpha(0);
-    m_returnHomeButton->SetInteractable(false);
+    const Task<> isRead = m_returnHomeButton->Clicked().Next(linked.Token()); // maybe before all is counted
     RectTransform& place = *GetTransform().AsRect();
     place.SetAnchoredPosition({GROUND_WAY_OUT, place.AnchoredPosition().y});
     m_oniDenominator->SetNum(inOniPoint);
@@ -57,8 +57,7 @@ Task<> SetsubunResultContent::playRewardEffect(int inOniPoint, int inBossPoint, 
     if (inBossPoint > 0)
         co_await fadeIn(m_bossCanvasGroup, linked.Token());
     co_await m_totalDenominator->SetPointAnimation(m_pointAnimTime, inOniPoint + inBossPoint, 0, linked.Token());
-    m_returnHomeButton->SetInteractable(true);
-    co_await m_returnHomeButton->Clicked().Next(linked.Token());
+    co_await isRead;
 }
 
 Task<> SetsubunResultContent::fadeIn(Ref<CanvasGroup> inGroup, CancellationToken inToken)

@@ -3,6 +3,7 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 #include "Scripts/Events/Setsubun/SetsubunResultContent.h"
+#include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
@@ -15,15 +16,15 @@ namespace {
 
 namespace Terms = LocalizationKeys::EVENT::SETSUBUN;
 
-constexpr TermKey OGRES {"EVENT-SETSUBUN-OGRES"};
+constexpr int OGRES = 1001; // the soldiers whose short name stands for them
 
 }
 
 void EarlierResultSetsubun::addBeans(const std::string& inFrom, int inCount)
 {
-    if (inCount <= 0)
+    const int beans = SetsubunData::BeanItemId();
+    if (inCount <= 0 || beans == 0)
         return;
-    const int beans = SetsubunData::LUCKY_BEANS;
     m_reward->AddRewardItemData(beans, ItemType::CONSUMABLES,
                                 Format(Terms::ITEM_GET_FROM_VARIOUS, inFrom,
                                        CommonItemManager::GetItemName(beans, ItemType::CONSUMABLES), inCount));
@@ -40,7 +41,7 @@ Task<> EarlierResultSetsubun::PlayReward(CancellationToken inToken)
     const auto& data = dynamic_cast<const SetsubunData&>(*m_arguments->EventData);
     const bool isSentHome = !isWin() || IsNeedToForceReturnToHome();
     const bool isOver = isSentHome || IsFinish();
-    addBeans(OGRES, data.GetBeanPoint);
+    addBeans(std::string(EquipMasterTable::GetData(OGRES)->ShortName), data.GetBeanPoint);
     addBeans(Terms::BOSS_REWARD_TITLE_SETSUBUN, data.GetBossBeanPoint);
     if (isSentHome)
         addReasonForHome();
