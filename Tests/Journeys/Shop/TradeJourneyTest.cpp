@@ -4,11 +4,13 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/PlayerData.h"
+#include "Scripts/Records/Trade/TradeApi.h"
 #include "Scripts/Scenes/Home/Banners/EventMiniBannerImage.h"
 #include "Scripts/Scenes/Trade/TradeSceneArguments.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Server/Core/Route.h"
 #include "Server/Rules/Rewards.h"
 #include "Tests/Journeys/Shop/CounterJourney.h"
 
@@ -17,6 +19,21 @@ namespace {
 
 constexpr int HELP_BILL = 8, YUZU = 2001, KEY = 31, LIMITED_SEAL = 58;
 constexpr int FULL_HALL = 1; // places
+
+// Another server may ask for no keys.
+struct FreeBoxes {
+    bool are_free = false;
+
+    RECORD(FreeBoxes, are_free)
+};
+
+void askForNoKeys(LocalServer::Call& ioCall, TradeTopApi& ioReply)
+{
+    if (ioCall.player.Get<FreeBoxes>().are_free)
+        ioReply.treasurebox->open->key_cost = 0;
+}
+
+const LocalServer::ReplyAddition FREE_BOXES {askForNoKeys};
 
 Shared<SceneArguments> cellars() { return Make<TradeSceneArguments>(TradeTabType::Event); }
 
@@ -184,6 +201,18 @@ TEST_P(LastBoxIn, HoldsASwordAndTheScreenIsUsableAfterHisStory)
 
 INSTANTIATE_TEST_SUITE_P(AnyHall, LastBoxIn, testing::Values(FULL_HALL, 1000));
 
+TEST_F(TradeJourney, BoxesThatTakeNoKeysOpenWithoutAny)
+{
+    begin("veteran",
+          {.at = MorvekScene::Trade,
+           .arguments = cellars(),
+           .changes = "item 31 count=0\nset FreeBoxes {\"are_free\": true}"});
+    press("Cellar1/CellarImage");
+    EXPECT_TRUE(canUse("OpenAllBoxesButton"));
+    press("Box1/BoxClosedImage");
+    EXPECT_TRUE(canUse("OpenBoxesButton"));
+}
+
 TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
 {
     begin("veteran", {.at = MorvekScene::Trade, .arguments = cellars(), .changes = "item 31 count=9"});
@@ -191,7 +220,8 @@ TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
     press("Box0/BoxClosedImage");
     press("Box1/BoxClosedImage");
     server().FailNext("/trade/treasureboxopen", EmbeddedServer::Fault::ReplyLost);
-    DestroyNow(Assets::Find("Assets/Morvek/Assetbundle/Events/Common/Edo/Box/OpenItemEffect.prefab"));
+    DestroyNow(
+        Assets::Find("Assets/Morvek/Assetbundle/Events/Common/Edo/Box/ViewPager/EdoTreasureBoxOpenItemEffect.prefab"));
     press("OpenBoxesButton");
     ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }, 90)); // the effect fails
     EXPECT_TRUE(stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"));

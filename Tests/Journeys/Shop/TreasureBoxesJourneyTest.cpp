@@ -83,8 +83,8 @@ TEST_F(TreasureBoxParts, ACellarTakesTapsOnlyWhileItIsOpenAndHasBoxes)
 TEST_F(TreasureBoxParts, AKeyShinesAndASwordWaitsForHisStory)
 {
     const Ref<Sprite> icon = CommonItemManager::Instance()->GetItemSprite(KEY, ItemType::CONSUMABLES, SizeCategory::M);
-    auto& key = place<EdoOpenTreasureBoxItemEffect>("OpenItemEffect", "Key", {-150, 0});
-    auto& sword = place<EdoOpenTreasureBoxSwordEffect>("OpenSwordEffect", "Sword", {150, 0});
+    auto& key = place<EdoOpenTreasureBoxItemEffect>("ViewPager/EdoTreasureBoxOpenItemEffect", "Key", {-150, 0});
+    auto& sword = place<EdoOpenTreasureBoxSwordEffect>("ViewPager/EdoTreasureBoxOpenSwordEffect", "Sword", {150, 0});
     key.Show({KEY, false, Color {1, 0.9f, 0.6f, 1}, true, icon, "Chest Key", RarityType::Key}, icon);
     sword.Show({1, true, Color {1, 0.9f, 0.6f, 1}, false, icon, "A Sword", RarityType::Sword}, icon);
     stage.Pass(0.7);

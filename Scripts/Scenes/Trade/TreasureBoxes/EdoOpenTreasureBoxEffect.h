@@ -41,14 +41,14 @@ private:
     Ref<Image> m_iconTreasureImage;
 };
 
-// All but a normal item shines as a sword does. View: Edo/Box/OpenItemEffect.
+// All but a normal item shines as a sword does. View: ViewPager/EdoTreasureBoxOpenItemEffect.
 class EdoOpenTreasureBoxItemEffect final : public AbstractEdoOpenTreasureBoxEffect {
     COMPONENT(EdoOpenTreasureBoxItemEffect, AbstractEdoOpenTreasureBoxEffect)
 public:
     void Show(const EdoTreasureBoxOpenArgs& inArgs, Ref<Sprite> inOpenBoxSprite) override;
 };
 
-// Only shines, until the sword has introduced himself. View: Edo/Box/OpenSwordEffect.
+// Only shines, until the sword has introduced himself. View: ViewPager/EdoTreasureBoxOpenSwordEffect.
 class EdoOpenTreasureBoxSwordEffect final : public AbstractEdoOpenTreasureBoxEffect {
     COMPONENT(EdoOpenTreasureBoxSwordEffect, AbstractEdoOpenTreasureBoxEffect)
 public:

@@ -12,7 +12,7 @@
 
 namespace Morvek {
 
-VIEW(EdoTreasureBoxScroll, m_scrollSnap, m_pageIndicator, m_nextButton, m_prevButton, m_boxPagePrefab, m_boxPrefab)
+VIEW(EdoTreasureBoxScroll, m_scrollSnap, m_pageIndicator, m_nextButton, m_prevButton, m_boxPrefab)
 
 namespace {
 
@@ -41,10 +41,17 @@ EdoTreasureBoxOpenArgs openArgsOf(const TreasureboxOpenApi::RGetReward& inReward
 
 void EdoTreasureBoxScroll::SetBundleLoad(std::vector<Asset>& ioAssetList)
 {
+    const auto view = [](const char* name) {
+        return AssetPathUtil::GetAssetbundleEventCommonPath(Format("Edo/Box/ViewPager/{}", name),
+                                                            AssetPathUtil::TypeEnum::prefab);
+    };
     constexpr auto MP3 = AssetPathUtil::TypeEnum::mp3;
+    ioAssetList.emplace_back(view("EdoTreasureBoxPage"), m_boxPagePrefab);
     ioAssetList.emplace_back(AssetPathUtil::GetSEPath(PAGE_FEED_SOUND, true), m_pageFeedSeClip);
-    ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Edo/openBoxItemSound", MP3), m_sounds.item);
-    ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Edo/openBoxKeySound", MP3), m_sounds.key);
+    ioAssetList.emplace_back(view("EdoTreasureBoxOpenItemEffect"), m_effects.itemPrefab);
+    ioAssetList.emplace_back(view("EdoTreasureBoxOpenSwordEffect"), m_effects.swordPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Edo/openBoxItemSound", MP3), m_effects.itemSound);
+    ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Edo/openBoxKeySound", MP3), m_effects.keySound);
 }
 
 void EdoTreasureBoxScroll::Initialize(Shared<TradeEdoModel> inModel)
@@ -145,7 +152,7 @@ Task<> EdoTreasureBoxScroll::StartTreasureBoxOpenAnimation(std::vector<Treasureb
     const std::set<int> indices = m_model->SelectedBoxInIndices();
     size_t next = 0;
     for (const int index : indices)
-        co_await m_boxes.at(index)->OpenAnimation(openArgsOf(inRewards.at(next++)), m_sounds, inToken);
+        co_await m_boxes.at(index)->OpenAnimation(openArgsOf(inRewards.at(next++)), m_effects, inToken);
     TradeEdoModel::SetPlayerPrefsBoxPage(m_model->SelectedRoomData().Id, m_page);
 }
 

@@ -45,14 +45,15 @@ private:
     Ref<ScrollSnap> m_scrollSnap;
     Ref<PageIndicator> m_pageIndicator;
     Ref<Button> m_nextButton, m_prevButton;
-    Ref<GameObject> m_boxPagePrefab, m_boxPrefab;
+    Ref<GameObject> m_boxPrefab;
 
     Shared<TradeEdoModel> m_model;
     std::vector<Ref<EdoTreasureBoxScrollItem>> m_boxes; // of all pages, by index
     int m_page = 0;
     std::unique_ptr<InputLock> m_scrollInputLock; // until the page has come to rest
+    Ref<GameObject> m_boxPagePrefab;
     Ref<AudioClip> m_pageFeedSeClip;
-    EdoTreasureBoxSounds m_sounds;
+    EdoTreasureBoxEffects m_effects;
     Subject<> m_boxClickedSubject, m_pageChangedSubject;
 };
 

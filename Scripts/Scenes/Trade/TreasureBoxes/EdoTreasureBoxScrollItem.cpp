@@ -12,7 +12,7 @@
 namespace Morvek {
 
 VIEW(EdoTreasureBoxScrollItem, m_closedState, m_openedStateGO, m_boxClosedImage, m_boxToggle, m_boxClosedSpriteArray,
-     m_openBoxSprite, m_itemEffectPrefab, m_swordEffectPrefab)
+     m_openBoxSprite)
 
 namespace {
 
@@ -39,10 +39,10 @@ void EdoTreasureBoxScrollItem::SetOpened(bool inIsOpened)
         Destroy(&m_openBox->GetGameObject());
 }
 
-Task<> EdoTreasureBoxScrollItem::OpenAnimation(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxSounds inSounds,
+Task<> EdoTreasureBoxScrollItem::OpenAnimation(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxEffects inEffects,
                                                CancellationToken inToken)
 {
-    co_await liftLid(inArgs, inSounds, inToken);
+    co_await liftLid(inArgs, inEffects, inToken);
     // A story takes all locks off the input wall, so none is held across it.
     if (!inArgs.IsItem)
         co_await introduceSword(inArgs, inToken);
@@ -51,23 +51,23 @@ Task<> EdoTreasureBoxScrollItem::OpenAnimation(EdoTreasureBoxOpenArgs inArgs, Ed
         co_await Delay(SECONDS_TO_ADMIRE, inToken);
 }
 
-Task<> EdoTreasureBoxScrollItem::liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxSounds inSounds,
+Task<> EdoTreasureBoxScrollItem::liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxEffects inEffects,
                                          CancellationToken inToken)
 {
     const InputLock lock;
     if (isKeyOrSword(inArgs.Rarity))
         co_await SimpleAnimationExtension::PlayClip(m_closedState, "Shake", inToken);
     m_closedState->GetGameObject().SetActive(false);
-    m_openBox = Clone(inArgs.IsItem ? *m_itemEffectPrefab : *m_swordEffectPrefab, &GetGameObject())
+    m_openBox = Clone(inArgs.IsItem ? *inEffects.itemPrefab : *inEffects.swordPrefab, &GetGameObject())
                     .GetComponent<AbstractEdoOpenTreasureBoxEffect>();
     m_openBox->Show(inArgs, m_openBoxSprite);
     if (!inArgs.IsItem) {
         co_await Delay(SECONDS_BEFORE_STORY, inToken);
         co_return;
     }
-    MorvekSoundManager::PlaySe(inSounds.item);
+    MorvekSoundManager::PlaySe(inEffects.itemSound);
     if (inArgs.Rarity == RarityType::Key)
-        MorvekSoundManager::PlaySe(inSounds.key);
+        MorvekSoundManager::PlaySe(inEffects.keySound);
     co_await AnimatorExtension::WaitForPlayAndFinish(m_openBox->ItemAnimator(), "TreasureAniItem", inToken);
 }
 

@@ -11,8 +11,9 @@ class SimpleAnimation;
 
 namespace Morvek {
 
-struct EdoTreasureBoxSounds {
-    Ref<AudioClip> item, key;
+struct EdoTreasureBoxEffects {
+    Ref<GameObject> itemPrefab, swordPrefab;
+    Ref<AudioClip> itemSound, keySound;
 };
 
 // One treasure box; a tap selects it. View: Edo/Box/ViewPager/EdoTreasureBox.
@@ -30,10 +31,10 @@ public:
     const Observable<bool>& OnBoxToggleClickedObservable() const { return m_boxToggle->Changed(); }
 
     // Nothing can be touched meanwhile, but for a sword's story. The reward stays in sight afterwards.
-    Task<> OpenAnimation(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxSounds inSounds, CancellationToken inToken);
+    Task<> OpenAnimation(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxEffects inEffects, CancellationToken inToken);
 
 private:
-    Task<> liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxSounds inSounds, CancellationToken inToken);
+    Task<> liftLid(EdoTreasureBoxOpenArgs inArgs, EdoTreasureBoxEffects inEffects, CancellationToken inToken);
     Task<> introduceSword(EdoTreasureBoxOpenArgs inArgs, CancellationToken inToken);
 
     Ref<SimpleAnimation> m_closedState;
@@ -42,7 +43,6 @@ private:
     Ref<Toggle> m_boxToggle;
     std::vector<Ref<Sprite>> m_boxClosedSpriteArray; // by the keys that it takes, from 1
     Ref<Sprite> m_openBoxSprite;
-    Ref<GameObject> m_itemEffectPrefab, m_swordEffectPrefab;
     Ref<AbstractEdoOpenTreasureBoxEffect> m_openBox;
     int m_boxIndex = 0;
     bool m_isOpened = false;

@@ -75,7 +75,7 @@ void TradeEdoModel::initializeData(const AbstractTreasureboxApi& inReply)
 
 void TradeEdoModel::setKeys(const ControllerTreasurebox::ROpen& inOpen)
 {
-    Keys = {inOpen.num, inOpen.item_id, inOpen.item_type, std::max(inOpen.key_cost, 1), inOpen.box_select_amount};
+    Keys = {inOpen.num, inOpen.item_id, inOpen.item_type, inOpen.key_cost, inOpen.box_select_amount};
 }
 
 std::string TradeEdoModel::EventTabPrefabPath() const

@@ -46,6 +46,7 @@ Task<> TradeEdoTab::Initialize(Shared<TradeModel> inModel, CancellationToken inT
     m_tradeModel = inModel;
     m_model = Shared(&dynamic_cast<TradeEdoModel&>(*inModel->EventModel));
     std::vector<Asset> assets;
+    m_view->SetAssetLoad(assets);
     m_scrollModel->SetBundleLoad(assets);
     m_model->SetAssetLoad(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
@@ -167,8 +168,8 @@ void TradeEdoTab::updateRoom()
 int TradeEdoTab::countOpenableBoxes() const
 {
     const TradeEdoModel::KeyData& keys = m_model->Keys;
-    return std::min(
-        {int(m_scrollModel->ClosedBoxesOfPage().size()), keys.Amount / keys.KeyCost, keys.BoxSelectedMaxAmount});
+    const int count = std::min(int(m_scrollModel->ClosedBoxesOfPage().size()), keys.BoxSelectedMaxAmount);
+    return keys.KeyCost > 0 ? std::min(count, keys.Amount / keys.KeyCost) : count;
 }
 
 void TradeEdoTab::updateSelectability()

@@ -1,9 +1,9 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoTabView.h"
 
-#include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/Widgets/Items/ItemIconAmount.h"
 
@@ -14,19 +14,28 @@ VIEW(TradeEdoTabView, m_keyItem, m_resetItem, m_keyAmountText, m_resetAmountText
 
 namespace {
 
-void showItem(ItemIconView& outIcon, Text& outAmount, int inItemId, int inItemType)
+void showItem(ItemIconView& outIcon, Ref<Sprite> inPicture, Text& outAmount, int inItemId, int inItemType)
 {
-    outIcon.Set(CommonItemManager::GetItemName(inItemId, inItemType),
-                CommonItemManager::Instance()->GetItemSprite(inItemId, inItemType, SizeCategory::L));
+    outIcon.Set(CommonItemManager::GetItemName(inItemId, inItemType), inPicture);
     outAmount.SetText(std::to_string(UserItemDataManager::GetItemNum(inItemId)));
 }
 
 }
 
+void TradeEdoTabView::SetAssetLoad(std::vector<Asset>& ioAssetList)
+{
+    const auto picture = [](const char* name) {
+        return AssetPathUtil::GetAssetbundleEventCommonPath(Format("Edo/TextureSprite/{}", name),
+                                                            AssetPathUtil::TypeEnum::png);
+    };
+    ioAssetList.emplace_back(picture("PointItem"), m_keyPointItemSprite);
+    ioAssetList.emplace_back(picture("ResetItem"), m_resetItemSprite);
+}
+
 void TradeEdoTabView::ShowItems(const TradeEdoModel& inModel)
 {
-    showItem(*m_keyItem, *m_keyAmountText, inModel.Keys.ItemId, inModel.Keys.ItemType);
-    showItem(*m_resetItem, *m_resetAmountText, inModel.ResetItem.ItemId, inModel.ResetItem.ItemType);
+    showItem(*m_keyItem, m_keyPointItemSprite, *m_keyAmountText, inModel.Keys.ItemId, inModel.Keys.ItemType);
+    showItem(*m_resetItem, m_resetItemSprite, *m_resetAmountText, inModel.ResetItem.ItemId, inModel.ResetItem.ItemType);
 }
 
 void TradeEdoTabView::ShowRoom(const TreasureRoomData& inRoom, int inKeyCost)
