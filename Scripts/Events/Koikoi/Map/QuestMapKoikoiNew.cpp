@@ -238,8 +238,10 @@ void QuestMapKoikoiNew::setTapAvailable()
     if (m_koikoiData->IsFirstSquare()) {
         m_mapUI->DestroyNextCard();
     } else if (!m_koikoiData->NextCardDic.IsEmpty()) {
-        SetupTilesToTap();
-        board().UpdateBackgroundInRelationToFlag();
+        if (m_koikoiData->IsSelectNextSquare()) {
+            SetupTilesToTap();
+            board().UpdateBackgroundInRelationToFlag();
+        }
         m_mapUI->SetNextCardMask(false);
     } else if (m_koikoiData->RemainMoveCount == 1) {
         m_selectedMoveDirection = 0;
