@@ -124,9 +124,9 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
     stage.Pass(0.8);
     see("Treasure");
     tapUntilSeen("ContentsCG/BasePointText");
+    EXPECT_TRUE(stage.Read("PointGetText").contains(stage.Read("BasePointText"))) << "the bonus is told apart";
     stage.Pass(0.3);
     see("Coins");
-    EXPECT_TRUE(stage.Read("PointGetText").contains(stage.Read("BasePointText"))) << "the bonus is told apart";
     waitFor("EventBgButton");
     see("Floor");
     tap("EventBgButton");
