@@ -31,6 +31,8 @@ TEST_F(Supply, NothingIsSpentOnWhatItCannotHelp)
         {"/supply/addexp", {{"serial_id", guest}, {"consumable_id", "1000"}, {"num", "1"}}},
         {"/supply/repair", {{"party_no", "3"}, {"consumable_id", "32"}}}, // at home
         {"/item/sally_recover", {{"target_id", "3"}, {"consumable_id", "3"}}},
+        {"/item/recover", {{"party_no", "3"}, {"consumable_id", "32"}}},
+        {"/item/recoversword", {{"serial_id", tired}, {"consumable_id", "3"}}},
     };
     for (const auto& [path, fields] : refused)
         EXPECT_TRUE(isRefused(path, fields)) << path << testing::PrintToString(fields);

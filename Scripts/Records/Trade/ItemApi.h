@@ -25,4 +25,13 @@ struct ItemGetListApi {
 // /item/sally_recover
 struct ItemSallyRecoverApi : AbstractSupplyItemApi { };
 
+// /item/recover, /item/recoversword
+struct ItemRecoverApi {
+    OrderedMap<int, RSwordAndEquip> sword;
+    OrderedMap<int, REquip> equip;
+    std::vector<RSupplyItem> item; // what is left
+
+    RECORD(ItemRecoverApi, sword, equip, item)
+};
+
 }

@@ -25,6 +25,12 @@ std::vector<Sword*> targetsOf(Call& ioCall)
     return MembersOf(ioCall.player, ioCall.form.Int("party_no"));
 }
 
+void requireRange(const Call& inCall, const ConsumableMaster& inItem)
+{
+    Require((inItem.EffectRange == ItemData::EffectRange::SINGLE) == inCall.form.Has("serial_id"),
+            "that item is for another number of swords");
+}
+
 void writeSwords(Player& ioPlayer, std::span<Sword* const> inSwords, auto& outReply)
 {
     for (const Sword* const sword : inSwords) {
@@ -66,13 +72,13 @@ SupplyApi index(Call& ioCall)
     return reply;
 }
 
-// Food leaves a sword with its value, and one that is fresher as it is.
+// Food leaves a sword with its value, and one that is fresher or burnt out as it is.
 void feed(Player& ioPlayer, const ConsumableMaster& inFood, std::vector<Sword*>& ioSwords)
 {
-    Require(std::ranges::none_of(ioSwords, [&](const Sword* sword) { return IsBurntOut(ioPlayer, *sword); }),
-            "food doesn't help a burnt-out sword");
-    std::erase_if(ioSwords, [&](const Sword* sword) { return FatigueOf(ioPlayer, *sword) >= inFood.Value; });
-    Require(!ioSwords.empty(), "nobody is that tired");
+    std::erase_if(ioSwords, [&](const Sword* sword) {
+        return IsBurntOut(ioPlayer, *sword) || FatigueOf(ioPlayer, *sword) >= inFood.Value;
+    });
+    Require(!ioSwords.empty(), "food helps nobody there");
     for (Sword* const sword : ioSwords)
         SetFatigue(ioPlayer, *sword, inFood.Value);
 }
@@ -80,8 +86,7 @@ void feed(Player& ioPlayer, const ConsumableMaster& inFood, std::vector<Sword*>&
 SupplyRecoverApi recover(Call& ioCall)
 {
     const ConsumableMaster& food = spend(ioCall, ConsumableTypeData::RECOVERY_FATIGUE);
-    Require((food.EffectRange == ItemData::EffectRange::SINGLE) == ioCall.form.Has("serial_id"),
-            "that food is for another number of swords");
+    requireRange(ioCall, food);
     std::vector<Sword*> swords = targetsOf(ioCall);
     feed(ioCall.player, food, swords);
     return replyAfter<SupplyRecoverApi>(ioCall.player, food, swords);
@@ -158,10 +163,24 @@ ItemGetListApi listForSortie(Call& ioCall)
 }
 
 // After a sortie that was won, the map's menu may offer another. The party waits there, though it could go home.
-bool isOnItsWay(Player& ioPlayer, int inPartyNo)
+bool isOnItsWay(Player& ioPlayer, const Sword& inSword)
 {
+    const int partyNo = PartyOf(ioPlayer, inSword.serial_id);
     const ClearedSortie& cleared = ioPlayer.Get<ClearedSortie>();
-    return GetParty(ioPlayer, inPartyNo).is_on_sortie || (cleared.sortie && cleared.sortie->party_no == inPartyNo);
+    return GetParty(ioPlayer, partyNo).is_on_sortie || (cleared.sortie && cleared.sortie->party_no == partyNo);
+}
+
+// Leaves those whom it has helped.
+void useItem(Player& ioPlayer, const ConsumableMaster& inItem, std::vector<Sword*>& ioSwords)
+{
+    std::erase_if(ioSwords, [](const Sword* sword) { return sword->is_guest; }); // that popup doesn't show them
+    Require(!ioSwords.empty(), "guests take no items");
+    PayItem(ioPlayer, inItem.ConsumableId, 1);
+    if (inItem.Type == ConsumableTypeData::RECOVERY_FATIGUE)
+        return feed(ioPlayer, inItem, ioSwords);
+    Require(inItem.Type == ConsumableTypeData::EVENT_HALFWAY, "that item is for something else");
+    Require(isOnItsWay(ioPlayer, *ioSwords.front()), "salve is for the road");
+    heal(ioPlayer, ioSwords);
 }
 
 ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
@@ -169,20 +188,25 @@ ItemSallyRecoverApi recoverOnSortie(Call& ioCall)
     Player& player = ioCall.player;
     const int target = ioCall.form.Int("target_id");
     const ConsumableMaster& item = ItemRow(ioCall.form.Int("consumable_id"));
-    const bool isSingle = item.EffectRange == ItemData::EffectRange::SINGLE;
-    const int partyNo = isSingle ? PartyOf(player, target) : target;
-    Require(isOnItsWay(player, partyNo), "the sword is not on its way");
-    std::vector<Sword*> swords = isSingle ? std::vector {&GetSword(player, target)} : MembersOf(player, partyNo);
-    std::erase_if(swords, [](const Sword* sword) { return sword->is_guest; }); // that popup doesn't show them
-    Require(!swords.empty(), "guests take no items");
-    PayItem(player, item.ConsumableId, 1);
-    const bool isFood = item.Type == ConsumableTypeData::RECOVERY_FATIGUE;
-    Require(isFood || item.Type == ConsumableTypeData::EVENT_HALFWAY, "that item is for something else");
-    if (isFood)
-        feed(player, item, swords);
-    else
-        heal(player, swords);
+    std::vector<Sword*> swords = item.EffectRange == ItemData::EffectRange::SINGLE
+        ? std::vector {&GetSword(player, target)}
+        : MembersOf(player, target);
+    useItem(player, item, swords);
+    Require(isOnItsWay(player, *swords.front()), "the sword is not on its way");
     return replyAfter<ItemSallyRecoverApi>(player, item, swords);
+}
+
+// Away from the map.
+ItemRecoverApi recoverElsewhere(Call& ioCall)
+{
+    const ConsumableMaster& item = ItemRow(ioCall.form.Int("consumable_id"));
+    requireRange(ioCall, item);
+    std::vector<Sword*> swords = targetsOf(ioCall);
+    useItem(ioCall.player, item, swords);
+    ItemRecoverApi reply;
+    writeSwords(ioCall.player, swords, reply);
+    reply.item.push_back(leftOf(ioCall.player, item));
+    return reply;
 }
 
 const Route ROUTES[] {
@@ -193,6 +217,8 @@ const Route ROUTES[] {
     {"/supply/repair", repair},
     {"/item/get_list", listForSortie},
     {"/item/sally_recover", recoverOnSortie},
+    {"/item/recover", recoverElsewhere},
+    {"/item/recoversword", recoverElsewhere},
 };
 
 }

@@ -43,16 +43,17 @@ protected:
             GetParty(player, 3).is_on_sortie = true;
             GetEquipment(player, MembersOf(player, 3).front()->soldiers[0]).soldiers_left = 2;
         });
-        m_map = &GameObject::Create("Map").AddComponent<SwordRecoverPopupManager>();
     }
     void open(std::vector<int> inCures)
     {
+        if (!m_map)
+            m_map = &GameObject::Create("Map").AddComponent<SwordRecoverPopupManager>();
         const auto arguments = Make<SwordRecoverPopupArguments>();
         arguments->PartyId = PartyNumber(3);
         arguments->SpecialItemIdList = std::move(inCures);
         arguments->RecoverCallback = [this] { ++m_uses; };
         m_map->Open(arguments, {}).Forget();
-        waitFor("SwordRecoverPopup/PopupCloseBtn");
+        waitFor("PopupCloseBtn");
     }
     std::vector<int> offered()
     {
@@ -64,7 +65,7 @@ protected:
     void use(std::string_view inButton)
     {
         tap(inButton);
-        waitFor("SwordRecoverPopup/PopupCloseBtn");
+        waitFor("PopupCloseBtn");
     }
     void choose(int inItemId)
     {
@@ -85,7 +86,7 @@ protected:
 private:
     std::vector<SwordRecoverPopupItem*> items()
     {
-        return stage.Find("SwordRecoverPopup").GetComponentsInChildren<SwordRecoverPopupItem>();
+        return stage.Find("Items").GetComponentsInChildren<SwordRecoverPopupItem>();
     }
 };
 
@@ -127,9 +128,35 @@ TEST_P(RecoveryJourney, GivesFoodToOneAndToAllAndSalveToTheParty)
     EXPECT_FALSE(Contains(offered(), SALVE)); // it isn't sold on the way
 }
 
-using BareRecoveryJourney = RecoveryJourney;
+using RecoveryJourneyOnce = RecoveryJourney;
 
-TEST_P(BareRecoveryJourney, HasNothingToPressWhenThereIsNothingToUse)
+TEST_P(RecoveryJourneyOnce, WhoeverIsBurntOutGetsNoneOfThePartysMeal)
+{
+    enter("item 3 count=1\nchange 51 burnout=3h", GetParam());
+    open({});
+    choose(DUMPLINGS);
+    see("Exhausted");
+    use("SwordRecoverPopup/UseItemBtn");
+    EXPECT_EQ(member(0)->Fatigue, 0);
+    EXPECT_EQ(member(1)->Fatigue, 70);
+    expectSameAsServer();
+}
+
+TEST_P(RecoveryJourneyOnce, ThePartyIsFedAtTheRaidsFront)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTopRaid,
+           .changes = "set Guides {\"has_seen_all\": true}\nitem 3 count=1",
+           .language = GetParam()});
+    open({});
+    choose(DUMPLINGS);
+    see("AtTheFront");
+    use("RaidRecoverPopup/UseItemBtn");
+    EXPECT_EQ(member(1)->Fatigue, 70);
+    expectSameAsServer();
+}
+
+TEST_P(RecoveryJourneyOnce, HasNothingToPressWhenThereIsNothingToUse)
 {
     enter("", GetParam());
     open({SALVE});
@@ -141,7 +168,7 @@ TEST_P(BareRecoveryJourney, HasNothingToPressWhenThereIsNothingToUse)
     EXPECT_FALSE(stage.CanSee("SwordRecoverPopup/UseItemBtn"));
 }
 
-INSTANTIATE_TEST_SUITE_P(In, BareRecoveryJourney, testing::Values("en"));
+INSTANTIATE_TEST_SUITE_P(In, RecoveryJourneyOnce, testing::Values("en"));
 INSTANTIATE_TEST_SUITE_P(In, RecoveryJourney, testing::Values("ja", "en", "zhtw"),
                          [](const auto& info) { return info.param; });
 

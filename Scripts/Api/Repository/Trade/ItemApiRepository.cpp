@@ -2,6 +2,7 @@
 
 #include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Records/Trade/ItemApi.h"
 
@@ -27,6 +28,19 @@ Task<ItemSallyRecoverApi> ItemApiRepository::SallyRecover(int inTargetId, int in
     };
     return PostLocked<ItemSallyRecoverApi>("/item/sally_recover", inToken,
                                            {{"target_id", inTargetId}, {"consumable_id", inItemId}}, setItemNum);
+}
+
+Task<ItemRecoverApi> ItemApiRepository::Recover(int inTargetId, int inItemId, CancellationToken inToken)
+{
+    const auto setItemNum = [inItemId](const ItemRecoverApi& reply) {
+        const auto item = std::ranges::find(reply.item, inItemId, &RSupplyItem::consumable_id);
+        if (item != reply.item.end())
+            UserItemDataManager::SetItemNum(inItemId, item->num);
+    };
+    const bool isForOne = UserItemDataManager::GetItem(inItemId).EffectRange() == ItemData::EffectRange::SINGLE;
+    return PostLocked<ItemRecoverApi>(isForOne ? "/item/recoversword" : "/item/recover", inToken,
+                                      {{isForOne ? "serial_id" : "party_no", inTargetId}, {"consumable_id", inItemId}},
+                                      setItemNum);
 }
 
 }

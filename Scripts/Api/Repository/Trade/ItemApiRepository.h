@@ -7,6 +7,7 @@ namespace Morvek {
 
 struct ItemApi;
 struct ItemGetListApi;
+struct ItemRecoverApi;
 struct ItemSallyRecoverApi;
 
 // Items that are used at once.
@@ -18,6 +19,7 @@ public:
     static Task<ItemGetListApi> GetList(std::vector<int> inSpecialItemIds, CancellationToken inToken);
     // The target is a sword by its serial id, or for an item that helps all a party from 1.
     static Task<ItemSallyRecoverApi> SallyRecover(int inTargetId, int inItemId, CancellationToken inToken);
+    static Task<ItemRecoverApi> Recover(int inTargetId, int inItemId, CancellationToken inToken); // away from the map
 };
 
 }

@@ -16,6 +16,14 @@ namespace {
 
 constexpr const char* POPUP = "Effects/SwordRecovery/SwordRecoverPopup";
 
+std::string viewPath()
+{
+    constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
+    return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestTopRaid)
+        ? AssetPathUtil::GetAssetbundleEventMajorPath("SwordRecoverPopup", PREFAB)
+        : AssetPathUtil::GetAssetbundleCommonPath(POPUP, PREFAB);
+}
+
 }
 
 Task<> SwordRecoverPopupManager::Open(Shared<SwordRecoverPopupArguments> inArguments, CancellationToken inToken)
@@ -31,8 +39,8 @@ Task<> SwordRecoverPopupManager::show(Shared<SwordRecoverPopupArguments> inArgum
 {
     const InputLock lock;
     if (!m_popupClass) {
-        const Ref<GameObject> view = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-            AssetPathUtil::GetAssetbundleCommonPath(POPUP, AssetPathUtil::TypeEnum::prefab), inToken);
+        const Ref<GameObject> view =
+            co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(viewPath(), inToken);
         m_popupClass = &MorvekSceneManager::Instance()->GetPreFadeContents<SwordRecoverPopupViewer>(*view, POPUP);
         co_await m_popupClass->Initialize(inToken);
     }

@@ -9,7 +9,8 @@ namespace Morvek {
 class SwordRecoverPopupViewer;
 struct SwordRecoverPopupArguments;
 
-// Opens the recovery popup of the earlier map. It is made once, and goes with the map.
+// Opens the recovery popup of the earlier map, which other screens may have too. It is made once, and goes with the
+// screen. The raid's front has a view of its own.
 class SwordRecoverPopupManager final : public Component {
     COMPONENT(SwordRecoverPopupManager, Component)
 public:

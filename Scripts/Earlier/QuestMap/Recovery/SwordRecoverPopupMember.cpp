@@ -33,16 +33,10 @@ bool SwordRecoverPopupMember::IsSetMember() const
         && m_swordInfoClass->SwordStatus != SwordData::SwordStatusEnum::Temporary;
 }
 
-bool SwordRecoverPopupMember::IsBurnout() const
-{
-    return IsSetMember() && SwordData::IsBurnout(m_swordInfoClass->GetFatigue());
-}
-
 bool SwordRecoverPopupMember::CheckCanFatigueRecover(int inItemMaxChargeNum) const
 {
-    if (!IsSetMember() || IsBurnout() || CurrentSortie::IsDefeated(m_swordInfoClass->SerialId))
-        return false;
-    return fatigueNow() < inItemMaxChargeNum;
+    return IsSetMember() && !SwordData::IsBurnout(m_swordInfoClass->GetFatigue())
+        && !CurrentSortie::IsDefeated(m_swordInfoClass->SerialId) && fatigueNow() < inItemMaxChargeNum;
 }
 
 int SwordRecoverPopupMember::fatigueNow() const

@@ -22,9 +22,8 @@ public:
     void UpdateMemberStatus(Shared<SwordInfo> inSword, int inIndex); // a blank one hides the row
     const SwordInfo& Sword() const { return *m_swordInfoClass; }
 
-    bool IsSetMember() const; // whoever joined for this sortie only takes no items
-    bool IsBurnout() const;
-    bool CheckCanFatigueRecover(int inItemMaxChargeNum) const;
+    bool IsSetMember() const;                                  // whoever joined for this sortie only takes no items
+    bool CheckCanFatigueRecover(int inItemMaxChargeNum) const; // whoever is burnt out gets no food
     bool CheckCanHpRecover() const;
     void ShowFatigue(int inItemMaxChargeNum = 0); // and what food of that strength would make of it
 

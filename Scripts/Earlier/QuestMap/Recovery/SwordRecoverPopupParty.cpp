@@ -22,8 +22,7 @@ bool SwordRecoverPopupParty::CheckIsRecoverByHpItems() const
 
 bool SwordRecoverPopupParty::CheckCanFatigueRecover(int inItemMaxChargeNum) const
 {
-    return std::ranges::none_of(Members, [](const auto& member) { return member->IsBurnout(); })
-        && std::ranges::any_of(Members,
+    return std::ranges::any_of(Members,
                                [=](const auto& member) { return member->CheckCanFatigueRecover(inItemMaxChargeNum); });
 }
 

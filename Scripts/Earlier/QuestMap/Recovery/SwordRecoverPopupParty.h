@@ -16,7 +16,6 @@ public:
     void UpdatePartyStatus(PartyNumber inParty);
 
     bool CheckIsRecoverByHpItems() const;
-    // Food for all is not for a party with a burnt-out sword.
     bool CheckCanFatigueRecover(int inItemMaxChargeNum) const;
     void ShowFatigue(int inItemMaxChargeNum); // and what food of that strength would make of it
     void ResetMemberListUseBtnActive();

@@ -181,16 +181,23 @@ Task<> SwordRecoverPopupViewer::executeSingleRecover(Ref<SwordRecoverPopupMember
 
 Task<> SwordRecoverPopupViewer::executeSwordRecover(int inTargetId, CancellationToken inToken)
 {
-    const UserItemData item = m_selectedItem->Item();
-    const ItemSallyRecoverApi reply = co_await ItemApiRepository::SallyRecover(inTargetId, item.ItemId, inToken);
-    if (item.EffectType() == ItemData::EffectType::HP) {
-        for (const auto& [serialId, sword] : reply.sword)
-            CurrentSortie::RemoveDefeated(serialId);
-    }
-    CurrentSortie::Store().UpdateRecovered({}, reply.sword, reply.equip);
+    const int itemId = m_selectedItem->Item().ItemId;
+    if (CurrentSortie::IsOnMap())
+        book(co_await ItemApiRepository::SallyRecover(inTargetId, itemId, inToken));
+    else
+        book(co_await ItemApiRepository::Recover(inTargetId, itemId, inToken));
     showItem();
     if (m_arguments->RecoverCallback)
         m_arguments->RecoverCallback();
+}
+
+void SwordRecoverPopupViewer::book(const auto& inReply) const
+{
+    if (m_selectedItem->Item().EffectType() == ItemData::EffectType::HP) {
+        for (const auto& [serialId, sword] : inReply.sword)
+            CurrentSortie::RemoveDefeated(serialId);
+    }
+    CurrentSortie::Store().UpdateRecovered({}, inReply.sword, inReply.equip);
 }
 
 Task<> SwordRecoverPopupViewer::close(CancellationToken inToken)

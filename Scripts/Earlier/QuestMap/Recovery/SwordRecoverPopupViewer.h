@@ -36,6 +36,7 @@ private:
     Task<> executeAllRecover(CancellationToken inToken);
     Task<> executeSingleRecover(Ref<SwordRecoverPopupMember> inMember, CancellationToken inToken);
     Task<> executeSwordRecover(int inTargetId, CancellationToken inToken);
+    void book(const auto& inReply) const;
     Task<> close(CancellationToken inToken);
 
     Ref<SwordRecoverPopupParty> m_partyClass;
