@@ -10,7 +10,7 @@
 #include "Scripts/Scenes/Events/EventSortieForm.h"
 #include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopEvent.h"
 #include "Scripts/Scenes/QuestMap/QuestMapChoice.h"
-#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
@@ -34,8 +34,9 @@ void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList)
         m_eventQuestTop =
             Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
     });
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png),
-                             [this](Object* picture) { m_ground->SetSprite(dynamic_cast<Sprite*>(picture)); });
+    AddIfExists(ioAssetList,
+                Asset(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png),
+                      [this](Object* picture) { m_ground->SetSprite(dynamic_cast<Sprite*>(picture)); }));
 }
 
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
@@ -62,6 +63,8 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
 
 void QuestTopEventView::ShowGround(bool inIsShown, float inSeconds)
 {
+    if (!m_ground->GetSprite())
+        return;
     m_mapRoom->SetEnabled(true);
     Tweens::Kill(*m_ground);
     Tweens::Fade(*m_ground, inIsShown ? 1 : 0, inSeconds)->OnComplete([room = m_mapRoom, inIsShown] {

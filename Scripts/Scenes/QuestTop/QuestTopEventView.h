@@ -24,7 +24,7 @@ public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent);
     void Initialize(const SallyApi::REvent& inEvent);
 
-    // The event's own ground comes in over the map room, and stays while its party is chosen.
+    // The event's own ground, if it has one, comes in over the map room, and stays while its party is chosen.
     void ShowGround(bool inIsShown, float inSeconds);
 
     bool IsEventTegataPopupMessage() const;                            // there is a tab, and its sorties cost passes

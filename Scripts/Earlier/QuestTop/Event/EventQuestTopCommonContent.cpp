@@ -10,7 +10,7 @@
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldItemData.h"
-#include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/OptionalAsset.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Widgets/Buttons/MorvekCommonButton.h"
 #include "Scripts/Widgets/Icons/FieldItemIcons.h"
@@ -37,9 +37,12 @@ void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     FieldItemIcons::SetAssetLoad(ioAssetList, EventFieldMasterTable::GetItemList());
     AbstractQuestTopContent::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png, "QuestTop"),
-        [ground = m_ground](Object* picture) { ground->SetSprite(dynamic_cast<Sprite*>(picture)); });
+    AddIfExists(ioAssetList,
+                Asset(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png, "QuestTop"),
+                      [ground = m_ground](Object* picture) {
+                          ground->SetSprite(dynamic_cast<Sprite*>(picture));
+                          ground->SetColor(Color::WHITE);
+                      }));
 }
 
 void EventQuestTopCommonContent::Initialize(int inFieldId, QuestTopPartyScrollController* inParties,

@@ -30,7 +30,7 @@ private:
     void showConditions(Codes inTime, Codes inLocation, Codes inWeather);
     void showDifficulty(int inDifficulty);
 
-    Ref<Image> m_ground; // that of the event's tab
+    Ref<Image> m_ground; // that of the event's tab, or a plain one
     Ref<Text> m_fieldNameText, m_timeText, m_locationText, m_weatherText;
     Ref<GameObject> m_bossDefeatCount;
     Ref<Text> m_bossDefeatCountText;
