@@ -250,6 +250,21 @@ TEST_F(RentaisenJourney, AFullGaugeOpensTheBonusStageBehindAThumbnail)
     expectSameAsServer();
 }
 
+TEST_F(RentaisenJourney, OnTheEarlierTopASpecialFieldIsNewUnlessItWasPlayedLast)
+{
+    begin("sailor", {.changes = R"(set BattleSeries {"special_field": 5})", .language = "en"});
+    for (const int lastField : {1, 5}) {
+        tapUntil(isHome);
+        PlayerData::Current().SelectEventFieldId = lastField;
+        RentaisenData::IsRentaisenReturnHome() = false; // as after a sortie
+        goTo(MorvekScene::EventTop);
+        stage.Pass(3);
+        see(Format("After{}", lastField));
+        EXPECT_EQ(RentaisenData::IsRentaisenReturnHome(), lastField == 1) << "once it has been revealed";
+        goTo(MorvekScene::Home);
+    }
+}
+
 TEST_F(RentaisenJourney, ShellfishThatShineFlyIntoTheGauge)
 {
     openTab({.changes = R"(set BattleSeries {"open_fields": 4})", .language = "en"});

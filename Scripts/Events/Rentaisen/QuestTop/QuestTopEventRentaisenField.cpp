@@ -19,7 +19,7 @@
 
 namespace Morvek {
 
-VIEW(QuestTopEventRentaisenField, m_fieldItemArray, m_bonusStageGaugeGO, m_fieldConditionContent, m_isRevealedOnce)
+VIEW(QuestTopEventRentaisenField, m_fieldItemArray, m_bonusStageGaugeGO, m_fieldConditionContent, m_isOnEarlierTop)
 
 namespace {
 
@@ -94,7 +94,8 @@ void QuestTopEventRentaisenField::createFieldData()
         data->Field->TakeCondition();
         if (const auto* const change = m_eventData.allout->mode_change_field.Find(fieldId)) {
             data->CurId = change->ran_field_id;
-            if (change->is_appear)
+            const bool isUnplayed = data->CurId != 0 && data->CurId != selected;
+            if (m_isOnEarlierTop ? isUnplayed : change->is_appear)
                 m_ranAppearIndexList.push_back(fieldId - 1);
         }
         data->Type = RentaisenFieldItemData::TypeOf(data->CurId, selected);
@@ -119,7 +120,7 @@ void QuestTopEventRentaisenField::Initialize(const SallyApi::REvent&)
     for (size_t index = 0; index < m_fieldItemArray.size(); ++index)
         showFaces(index);
 
-    const bool isRevealDue = !(m_isRevealedOnce && RentaisenData::IsRentaisenReturnHome());
+    const bool isRevealDue = !(m_isOnEarlierTop && RentaisenData::IsRentaisenReturnHome());
     if (isRevealDue && (!m_ranAppearIndexList.empty() || m_isOpenBonusStage)) {
         reveal(DestroyToken()).Forget();
         return;
@@ -239,7 +240,7 @@ Task<> QuestTopEventRentaisenField::reveal(CancellationToken inToken)
 {
     co_await WaitUntil(
         [this] {
-            return GetGameObject().IsActive() && !(m_isRevealedOnce && MorvekSceneManager::Instance()->IsFading());
+            return GetGameObject().IsActive() && !(m_isOnEarlierTop && MorvekSceneManager::Instance()->IsFading());
         },
         inToken);
     Thumbnails turning;

@@ -52,7 +52,9 @@ private:
     Thumbnails m_fieldItemArray; // by field
     Ref<GameObject> m_bonusStageGaugeGO;
     OptionalRef<FieldConditionContent> m_fieldConditionContent; // the earlier quest top tells of it elsewhere
-    bool m_isRevealedOnce = false; // what is new, after each sortie; otherwise whenever the tab is opened
+    // There a special field is new unless it was played last, and is revealed once after each sortie. Here the server
+    // tells, and what is new is revealed whenever the tab is opened.
+    bool m_isOnEarlierTop = false;
 
     Subject<> m_onSelectStageSubject;
     SallyApi::REvent m_eventData;
