@@ -2,13 +2,12 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Scenes/Events/QuestTop/EventRewardPopup.h"
 
 namespace Morvek {
 
-VIEW(TreasureQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointText, m_instrumentTextArray, m_instruments)
+VIEW(TreasureQuestTop, m_eventRewardPopup, m_openRewardPopupButton, m_pointText, m_instrumentTextArray)
 
 namespace {
 auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForTreasure>(); }
@@ -31,7 +30,6 @@ void TreasureQuestTop::Initialize(const Host& inHost)
         if (i < m_instrumentTextArray.size())
             m_instrumentTextArray[i++]->SetText(std::to_string(count));
     }
-    m_instruments->SetActive(MorvekSpecifics::IsSecretaryMusicAvailable());
 }
 
 }

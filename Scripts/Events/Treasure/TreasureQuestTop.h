@@ -10,7 +10,7 @@ namespace Morvek {
 
 class EventRewardPopup;
 
-// The top of the treasure hunt, with its points and the instruments that were found, which only Japanese shows.
+// The top of the treasure hunt, with its points and the instruments that were found.
 class TreasureQuestTop : public AbstractTegataQuestTop {
     COMPONENT(TreasureQuestTop, AbstractTegataQuestTop)
 public:
@@ -22,7 +22,6 @@ private:
     Ref<Button> m_openRewardPopupButton;
     Ref<Text> m_pointText;
     std::vector<Ref<Text>> m_instrumentTextArray; // by their ids, from the lowest
-    Ref<GameObject> m_instruments;
 };
 
 }
