@@ -256,7 +256,12 @@ Task<> QuestMapKofuNew::MapSquareProcess(CancellationToken inToken)
                                                       : showSquareEventIconAfter(token));
         break;
     case BattleData::TILE_CANNON:
-        co_await executeBeforeBattleRecollection(token);
+        if (isOnEarlierMap()) {
+            piece.SetShortcutEnemyIconEffect(true);
+            co_await QuestMapResearchNew::MapSquareProcess(token);
+        } else {
+            co_await executeBeforeBattleRecollection(token);
+        }
         break;
     default:
         co_await QuestMapResearchNew::MapSquareProcess(token);

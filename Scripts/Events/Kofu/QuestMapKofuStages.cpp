@@ -25,6 +25,8 @@ Task<> QuestMapKofuNew::showMapUI(CancellationToken inToken)
 {
     if (kofu().IsTowerDefense)
         co_await prepareDefense(inToken);
+    if (isOnEarlierMap()) // the party speaks before the stories
+        co_await AdvQuestMapRightInOutStart(std::exchange(kofu().RestartVoice, {}), inToken);
     co_await executeAfterBattleRecollection(inToken);
     co_await PlayFrontFadeFox(FoxSituation::BattleEndedReturnMapAdvAfter, inToken);
     co_await AdvQuestMapRightInOutStart(std::exchange(kofu().RestartVoice, {}), inToken);

@@ -111,6 +111,8 @@ Task<> QuestMapTosaNew::showMapUI(CancellationToken inToken)
     if (!isFirst && tosa().SelectedSquareCategoryId == BattleData::TILE_HP_RESTORATION)
         co_await PlayFrontFadeFox(FoxSituation::SquareEventNonBattle, inToken);
     co_await executeRestartCutin(inToken);
+    if (isOnEarlierMap() && !tosa().AfterBattleSceneList.empty())
+        tosa().TrapVoice.reset(); // there the story has said enough
     co_await executeAfterBattleRecollection(inToken);
     if (!isFirst && !checkIsReturnEncountAvailable()) {
         if (tosa().CheckHasTagEnemyInfo() && !m_isLoadBossIcon)
