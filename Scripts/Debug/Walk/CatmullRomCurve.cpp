@@ -16,6 +16,12 @@ void CatmullRomCurve::AddPoint(Vector2d inPosition, bool inIsNonCurve)
     measureAll();
 }
 
+void CatmullRomCurve::AddPoints(std::span<const Point> inPoints)
+{
+    for (const Point& point : inPoints)
+        AddPoint(point.Position, point.IsNonCurve);
+}
+
 void CatmullRomCurve::Clear()
 {
     m_points.clear();

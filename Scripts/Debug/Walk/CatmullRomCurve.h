@@ -18,6 +18,7 @@ public:
     const Point& GetPoint(int inIndex) const { return m_points.at(size_t(inIndex)); }
     const std::vector<Point>& GetPointList() const { return m_points; }
     void AddPoint(Vector2d inPosition, bool inIsNonCurve = false);
+    void AddPoints(std::span<const Point> inPoints);
     void Clear();
 
     int Resolution() const { return m_resolution; }

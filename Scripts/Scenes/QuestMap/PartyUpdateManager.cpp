@@ -24,6 +24,21 @@ void PartyUpdateManager::SetCurrentPartyInfo(const PartyGetSallyPartyInfoApi& in
         map->SallyData().CreatePartyForSally(PartyNumber(inReply.party.First().second.party_no).Place());
 }
 
+Task<> PartyUpdateManager::GetSelectPartyInfo(PartyNumber inParty, CancellationToken inToken)
+{
+    const PartyGetSallyPartyInfoApi reply = co_await PartyApiRepository::GetSallyPartyInfo(inToken);
+    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword, reply.equip, reply.artifact);
+    const Ref<IQuestMap> map = IQuestMap::Instance();
+    if (map && reply.party.Contains(inParty.FromOne()) && !reply.sword.IsEmpty())
+        map->SallyData().CreatePartyForSally(inParty.Place());
+}
+
+Task<> PartyUpdateManager::GetWaitPartyInfo(PartyNumber inParty, CancellationToken inToken)
+{
+    const PartyGetWaitPartyInfo reply = co_await PartyApiRepository::GetWaitPartyInfo(inParty.Place(), inToken);
+    PlayerData::Current().SwordPartyData->UpdateData(reply.party, reply.sword);
+}
+
 Task<> PartyUpdateManager::UpdateRankUpPartyInfo(std::vector<REvolution> inRankUps, CancellationToken inToken)
 {
     CurrentSortie::StoreNewForms(inRankUps, co_await PartyApiRepository::GetSallyPartyInfo(inToken));

@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
+#include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
 
@@ -13,6 +14,8 @@ struct REvolution;
 struct PartyUpdateManager {
     static Task<> GetCurrentPartyInfo(CancellationToken inToken);
     static void SetCurrentPartyInfo(const PartyGetSallyPartyInfoApi& inReply);
+    static Task<> GetSelectPartyInfo(PartyNumber inParty, CancellationToken inToken); // who takes over the sortie
+    static Task<> GetWaitPartyInfo(PartyNumber inParty, CancellationToken inToken);   // who isn't out
     static Task<> UpdateRankUpPartyInfo(std::vector<REvolution> inRankUps, CancellationToken inToken);
 };
 

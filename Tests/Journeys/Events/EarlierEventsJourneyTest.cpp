@@ -7,6 +7,7 @@
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
+#include "Scripts/Scenes/QuestMap/PartyUpdateManager.h"
 #include "Server/Core/Route.h"
 #include "Tests/Journeys/Events/EventJourney.h"
 
@@ -299,6 +300,20 @@ TEST_F(EarlierEventsJourney, BeansAreToldAfterEachBattle)
     tap("SetsubunResultContent/ReturnHomeButton");
     tapUntil(isHome);
     expectSameAsServer();
+}
+
+TEST_F(EarlierEventsJourney, TheServerTellsHowThePartyIsAndWhoWaitsAtHome)
+{
+    setOut("pyrotechnist", "StartButton", {.language = "en"});
+    ASSERT_TRUE(stage.Until([] { return isOn<HanabiQuestMap>() && IQuestMap::Instance(); }));
+    onServer([](LocalServer::Player& player) {
+        for (const int partyNo : {1, 2})
+            MembersOf(player, partyNo).front()->hp = 7;
+    });
+    stage.Await(PartyUpdateManager::GetSelectPartyInfo(FIRST_PARTY.Number(), {}));
+    stage.Await(PartyUpdateManager::GetWaitPartyInfo(PartyNumber(2), {}));
+    EXPECT_EQ(IQuestMap::Instance()->SallyData().SallyParty->LeaderSword()->Hp, 7);
+    EXPECT_EQ(store().GetSwordsInPartyByPartyId(PartyPlace(1), true).front()->Hp, 7);
 }
 
 TEST_F(EarlierEventsJourney, AnotherRoundOfFireworksStaysOnThisMap)

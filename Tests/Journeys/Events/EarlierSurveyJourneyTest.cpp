@@ -365,6 +365,22 @@ TEST_F(EarlierSurveyJourney, WhoIsAttackedInTheSiegeFightsAndGoesOn)
     expectSameAsServer();
 }
 
+TEST_F(EarlierSurveyJourney, ACannonFallsToThePartyThatReachesIt)
+{
+    setOutFromEarlierTop(
+        "defender",
+        {.changes = atFort(30, R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "status": 2, "moves_left": 3)"),
+         .language = "ja"});
+    setDifficulty(1);
+    tap(tile(33));
+    tapUntilSeen("EnemyEncount");
+    see("Cannon");
+    waitForStep();
+    see("Fallen");
+    EXPECT_EQ(squareOnServer(), 33);
+    expectSameAsServer();
+}
+
 TEST_F(EarlierSurveyJourney, TheSiegeIsLostWithTheLastBase)
 {
     setOutFromEarlierTop("defender",

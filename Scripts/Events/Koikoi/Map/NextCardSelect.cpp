@@ -36,6 +36,8 @@ void ShineCard::PlayEffect()
     GetGameObject().SetActive(true);
 }
 
+void ShineCard::StopEffect() { GetGameObject().SetActive(false); }
+
 void NextCardSquare::Initialize(Ref<Sprite> inCard) { m_cardImage->SetSprite(inCard); }
 
 MorvekToggle& NextCardSquare::SelectToggle() const { return *m_selectToggle; }

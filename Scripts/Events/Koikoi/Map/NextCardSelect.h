@@ -24,6 +24,7 @@ class ShineCard final : public Component {
     COMPONENT(ShineCard, Component)
 public:
     void PlayEffect();
+    void StopEffect();
 
 private:
     Ref<RectTransform> m_rareCardAnimRT;

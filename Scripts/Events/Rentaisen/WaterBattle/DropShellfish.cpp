@@ -53,6 +53,8 @@ Task<> DropShellfish::SetAnimTrigger(bool inIsLag, CancellationToken inToken)
 
 void DropShellfish::AnimatorDisabled() { m_animator->SetEnabled(false); }
 
+AnimatorStateInfo DropShellfish::GetAnimatorStateInfo() const { return m_animator->GetCurrentState(); }
+
 Task<> DropShellfish::RainbowObtainingAnim(RectTransform& inTarget, std::function<void()> inOnArrival,
                                            CancellationToken inToken)
 {

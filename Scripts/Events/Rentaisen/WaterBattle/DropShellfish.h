@@ -7,6 +7,7 @@
 
 namespace Engine {
 class Image;
+struct AnimatorStateInfo;
 }
 
 namespace Morvek {
@@ -23,6 +24,7 @@ public:
     Task<> StartAnim(CancellationToken inToken);
     Task<> SetAnimTrigger(bool inIsLag, CancellationToken inToken);
     void AnimatorDisabled();
+    AnimatorStateInfo GetAnimatorStateInfo() const;
     Task<> RainbowObtainingAnim(RectTransform& inTarget, std::function<void()> inOnArrival, CancellationToken inToken);
 
     // Whose it was, both from 0.
