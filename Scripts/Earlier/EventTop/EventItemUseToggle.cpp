@@ -67,8 +67,6 @@ void EventItemUseToggle::showAmount()
 void EventItemUseToggle::SetUseToggleInteractable(bool inIsInteractable)
 {
     m_useToggle->SetInteractable(inIsInteractable);
-    if (!inIsInteractable)
-        m_useToggle->SetOn(false);
 }
 
 const Observable<bool>& EventItemUseToggle::UseToggleOnValueChangedObservable() const { return m_useToggle->Changed(); }
