@@ -70,8 +70,6 @@ Task<> AbstractPopup::Close(CancellationToken inToken)
     }
     {
         const InputLock lock;
-        m_isHiding = true;
-        m_onHidingSubject.Send();
         if (ShowHideAnimation() && GetGameObject().IsActive()) // what was never seen has nothing to play
             co_await ShowHideAnimation()->Hide(linked.Token());
         co_await onClose(m_isClosedByCloseButton, linked.Token());

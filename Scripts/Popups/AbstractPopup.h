@@ -38,8 +38,6 @@ public:
     Task<> Close(CancellationToken inToken);
     // Done when the popup has closed, whoever closed it; cancelled when it goes without closing.
     Task<> OnCloseAsync(CancellationToken inToken);
-    // Sent once, as its window begins to go: nothing keeps it open any more.
-    const Observable<Unit>& OnHidingObservable() const { return m_onHidingSubject; }
     // Sent once, while the popup is still there.
     const Observable<Unit>& OnClosedObservable() const { return m_onClosedSubject; }
     // From now on that button closes the popup as its own close button does.
@@ -49,7 +47,6 @@ public:
     bool MustBeCloseByClickingBehind() const { return m_mustBeCloseByClickingBehind; }
     IShowHideAnimation* ShowHideAnimation() const;
     bool IsOpened() const { return m_status == StatusType::Opened; }
-    bool IsHiding() const { return m_isHiding; }
     // Whoever opens it has pushed that on the history. Any other popup keeps the phone's back key from the screen.
     virtual bool IsClosedByGoingBack() const { return false; }
 
@@ -70,11 +67,10 @@ private:
     OptionalRef<IShowHideAnimation> m_showHideAnimation;
     OptionalRef<Button> m_closeButton;
 
-    Subject<> m_onHidingSubject, m_onClosedSubject;
+    Subject<> m_onClosedSubject;
     bool m_isModal = false;
     bool m_mustBeCloseByClickingBehind = false;
     StatusType m_status = StatusType::Ready;
-    bool m_isHiding = false;
     PopupCreateLocationType m_popupCreateLocationType = PopupCreateLocationType::PreFade;
     bool m_isClosedByCloseButton = false;
 };

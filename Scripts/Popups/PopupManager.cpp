@@ -96,7 +96,6 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
         .push_back(popup);
     instance.SetName(name);
     instance.SetActive(false);
-    popup->OnHidingObservable().Subscribe(*this, [this](const Unit&) { revalidateBackPanel(); });
     popup->OnClosedObservable().Subscribe(*this, [this, popup](const Unit&) { onPopupClosed(popup); });
 
     try {
@@ -157,7 +156,7 @@ AbstractPopup* PopupManager::findTopmostModalPopup() const
         AbstractPopup* topmost = nullptr;
         for (const Ref<AbstractPopup>& popup : *layer) {
             const auto indexOf = [](const AbstractPopup& one) { return one.GetGameObject().SiblingIndex(); };
-            if (popup && popup->IsModal() && !popup->IsHiding() && (!topmost || indexOf(*popup) > indexOf(*topmost)))
+            if (popup && popup->IsModal() && (!topmost || indexOf(*popup) > indexOf(*topmost)))
                 topmost = popup.Get();
         }
         if (topmost)
@@ -204,7 +203,7 @@ void PopupManager::letBackPanelGo()
         return;
     Graphic& look = *m_backPanel->GetComponent<Graphic>();
     if (!look.IsCatchingTouches())
-        return; // it has been going since the last popup began to close
+        return; // it is going already
     look.SetCatchingTouches(false);
     dimTo(0, LIGHTING_TIME)->SetEase(Ease::InQuad)->OnComplete([self = Ref(this)] {
         if (self)

@@ -169,7 +169,7 @@ TEST_F(CommonPopupTest, TheScreenBelowDarkensSoftlyAndNeverFlashes)
     const auto next = Open({"三", "次", CommonPopupType::Single});
     EXPECT_LT(std::ranges::max(std::span(light).subspan(opened)), 0.7) << "between one and the next";
     stage.Await(next->Close({}));
-    stage.Pass(0.07); // the light has been coming back since the window began to close
+    stage.Pass(0.25);
     for (size_t i = 1; i < light.size(); ++i)
         EXPECT_NEAR(light[i], light[i - 1], 0.2);
     EXPECT_LT(dark, 0.4);
