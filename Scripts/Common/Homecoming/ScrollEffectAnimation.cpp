@@ -119,9 +119,6 @@ void ScrollEffectAnimation::addPartyAssets(std::vector<Asset>& ioAssets)
 
 void ScrollEffectAnimation::showParty(const PartyBaseData& inParty)
 {
-    // Whoever sets out is marked as away, and whoever is back isn't.
-    const auto status =
-        m_arguments->Situation == SituationType::Start ? PartyStatusType::InConquest : PartyStatusType::Waiting;
     for (size_t slot = 0; slot < inParty.SlotSerialIdArray.size(); ++slot) {
         SwordHelper& cell = *m_swordHelperArray.at(slot);
         const auto sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inParty.SlotSerialIdArray[slot]);
@@ -129,7 +126,7 @@ void ScrollEffectAnimation::showParty(const PartyBaseData& inParty)
         if (!sword)
             continue;
         cell.BuildThumbnail(*m_thumbnailPrefab->GetComponent<ThumContentController>());
-        SwordInfoSprite::Current().SetNewSwordInfo(int(status), cell, *sword, nullptr, nullptr);
+        SwordInfoSprite::Current().SetNewSwordInfo(int(PartyStatusType::InConquest), cell, *sword, nullptr, nullptr);
     }
 }
 
