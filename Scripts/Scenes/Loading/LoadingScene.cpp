@@ -3,7 +3,6 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
@@ -60,11 +59,10 @@ Task<> LoadingScene::runStart(CancellationToken inToken)
     co_await m_model->LoadAssetsBeforeLoadingScreen(inToken);
     setSpecialEffectBackground();
 
-    const bool isOpeningDue = m_model->GetCanPlayPrologue();
-    // Its text covers the castle from the first moment.
-    const Task<> prologue = isOpeningDue ? m_model->PlayPrologue(inToken) : Task<>();
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    co_await prologue;
+    const bool isOpeningDue = m_model->GetCanPlayPrologue();
+    if (isOpeningDue)
+        co_await m_model->PlayPrologue(inToken);
     m_isBackgroundPlay = m_model->IsPlayBackgroundMovie();
     m_model->PlayBackgroundMovie(isOpeningDue || m_isBackgroundPlay, inToken);
     m_view->SetDecorationsActive(bool(m_model->NewYearAnniversarySprite));
@@ -204,14 +202,11 @@ Task<> LoadingScene::waitForFirstMovie(CancellationToken inToken)
     onFinishMovie();
 }
 
-void LoadingScene::update() { m_isTouched |= !EventSystem::Touches().empty(); }
-
-// When the player only watches, the interface makes room for the next movie.
+// The interface makes room for the next movie.
 void LoadingScene::onFinishMovie()
 {
-    const bool isBusy = m_isTouched || m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
-        || m_isSkipPopupYes || m_view->TitleUITweenPlaying()
-        || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
+    const bool isBusy = m_cacheClear->IsClearingCache() || m_isDownloadingAssetBundle || m_isNextScene
+        || m_view->TitleUITweenPlaying() || MorvekSceneManager::Instance()->IsAnyActivePreFadeContents();
     if (m_isBackgroundPlay && m_isActiveTitleUI && !isBusy)
         onSwitchUI();
 }
@@ -421,7 +416,6 @@ Task<> LoadingScene::onWalk(CancellationToken inToken)
     {
         const InputLock lock;
         m_view->SetBacgroundActive(false);
-        m_view->SetDecorationsActive(false);
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
         co_await OrientationTransition::PlayHV(this, inToken);
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken,
@@ -478,7 +472,6 @@ Task<> LoadingScene::playSpecialEffect(CancellationToken inToken)
         co_await m_model->PlayServiceAnniversary(inToken);
     if (m_model->IsKneelEffect()) {
         m_view->SetBacgroundActive(false);
-        m_view->SetDecorationsActive(false);
         co_await m_model->PlayKneelEffect(inToken);
     }
 }

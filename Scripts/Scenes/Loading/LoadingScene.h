@@ -24,7 +24,6 @@ public:
     Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
 
 private:
-    void update() override;
     void onDestroy() override;
 
     Task<> runStart(CancellationToken inToken);
@@ -95,7 +94,6 @@ private:
     bool m_currentIsKneelSkip = false;
     bool m_isNextScene = false;
     bool m_isSkipPopupYes = false;
-    bool m_isTouched = false; // since the title came
 };
 
 }
