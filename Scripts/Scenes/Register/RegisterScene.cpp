@@ -160,12 +160,11 @@ void RegisterScene::onSelectSwordScroll(RegisterSelectSwordView::ScrollStatus in
     updateSwordDetail(strip.TargetPanel());
 }
 
-// The voice comes when the strip has arrived, also when it is drawn back to where it was.
+// The voice comes when the strip has arrived.
 void RegisterScene::onPortraitTapped(const SwordDetail& inDetail)
 {
     MorvekSoundManager::StopAllVoices();
     showContents(m_selectSwordView->FindContents(inDetail.SwordId));
-    m_currentSwordGraphicIndex = -1;
     m_selectSwordView->ScrollSnap().GoToPanel(inDetail.Order);
     m_selectSwordView->UpdateSwordDetailView(inDetail);
 }

@@ -2,8 +2,6 @@
 
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Utility/StringExtensions.h"
-#include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Records/Account/TutorialApi.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -14,10 +12,8 @@ namespace Morvek {
 Task<> RegisterSelectSwordModel::OpenSwordRegisterModal(int inSwordId, CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::POPUP::REGISTER;
-    const CommonPopupData question(
-        Terms::SELECT_SWORD_CONFIRMATION_TITLE,
-        StringExtensions::ToFormat(Terms::SELECT_SWORD_CONFIRMATION, SwordMasterTable::GetData(inSwordId)->Name),
-        CommonPopupType::YesNo);
+    const CommonPopupData question(Terms::SELECT_SWORD_CONFIRMATION_TITLE, Terms::SELECT_SWORD_CONFIRMATION,
+                                   CommonPopupType::YesNo);
     if (!co_await CommonPopupManager::Instance()->Ask(question, inToken))
         co_return;
     co_await sendSelectSword(inSwordId, inToken);

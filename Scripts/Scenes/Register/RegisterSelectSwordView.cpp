@@ -1,16 +1,12 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordView.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
-#include "Engine/UI/Graphic.h"
 #include "Engine/UI/Text.h"
 
 namespace Morvek {
-
-static constexpr float GROUND_FADE_SECONDS = 0.3f;
 
 VIEW(RegisterPortraitButton, m_button, m_maskGO)
 VIEW(RegisterSwordContents, m_swordId, m_bgContentsGO, m_figureGO, m_quote, m_portraitButton, m_voiceClip)
@@ -22,17 +18,10 @@ VIEW(RegisterSelectSwordView, m_swordContentsList, m_groundsGO, m_scrollSnap, m_
 const Observable<Unit>& RegisterPortraitButton::OnObservable() const { return m_button->Clicked(); }
 void RegisterPortraitButton::SetMaskActive(bool inIsCurrent) { m_maskGO->SetActive(inIsCurrent); }
 
-// The grounds lie on one another: this one covers those below it, and those above it go.
 void RegisterSwordContents::Show(bool inIsCurrent)
 {
+    m_bgContentsGO->SetActive(inIsCurrent);
     m_portraitButton->SetMaskActive(inIsCurrent);
-    if (!inIsCurrent)
-        return;
-    for (const GameObject* const ground : m_bgContentsGO->Parent()->Children()) {
-        Graphic& picture = *ground->GetComponent<Graphic>();
-        Tweens::Kill(picture);
-        Tweens::Fade(picture, ground->SiblingIndex() > m_bgContentsGO->SiblingIndex() ? 0 : 1, GROUND_FADE_SECONDS);
-    }
 }
 
 void RegisterSwordDetailView::AddQuote(int inSwordId, Quote& ioQuote)
@@ -71,8 +60,6 @@ void RegisterSelectSwordView::Hide() { GetGameObject().SetActive(false); }
 void RegisterSelectSwordView::UpdateSwordDetailView(const RegisterSelectSwordData::RegisterSwordDetailData& inData)
 {
     m_swordDetailView->SetText(inData.SwordId, inData.Hurigana, inData.Name, inData.CharacterVoice);
-    m_prevButton->SetInteractable(inData.Order > 0);
-    m_nextButton->SetInteractable(inData.Order + 1 < m_scrollSnap->PanelCount());
 }
 
 RegisterSwordContents& RegisterSelectSwordView::FindContents(int inSwordId) const
