@@ -38,7 +38,6 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
 {
     waitForPress(inToken).Forget();
     m_userIdText->SetText("UID:" + PlayerData::Current().UID);
-    m_userIdText->GetGameObject().SetActive(!PlayerData::Current().UID.empty()); // new players have none yet
     m_publishButton->GetGameObject().SetActive(false);
     if (DeviceData::IsPlatformMobile())
         setupSP();
@@ -64,9 +63,8 @@ void PreparationScene::setupPublish()
     answer(m_publishButton, &PreparationScene::publish);
 }
 
-Task<> PreparationScene::publish(CancellationToken inToken)
+void PreparationScene::publish()
 {
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::OutToLoading, inToken);
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
                                                    Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
 }

@@ -21,7 +21,7 @@ private:
     Task<> runStart(CancellationToken inToken);
     void setupSP();
     void setupPublish();
-    Task<> publish(CancellationToken inToken);
+    void publish();
     void setupMessage();
     Task<> setupPrivacyPolicy(CancellationToken inToken);
 
