@@ -12,7 +12,7 @@
 namespace Morvek {
 
 VIEW(WorldScrollViewItemView, m_selectButton, m_iconImage, m_worldNameJAText, m_worldNameENText, m_meter, m_pressGO,
-     m_decisionButton, m_disableGO, m_disableMaterial)
+     m_decisionButton, m_disableGO, m_arrowGO, m_disableMaterial)
 VIEW(WorldScrollViewItem, m_view)
 
 const Observable<Unit>& WorldScrollViewItemView::SelectButtonObservable() const { return m_selectButton->Clicked(); }
@@ -24,7 +24,6 @@ const Observable<Unit>& WorldScrollViewItemView::DecisionButtonObservable() cons
 void WorldScrollViewItemView::Show(const WorldItemData& inWorld, SpriteAtlas& inIcons)
 {
     SetIconSprite(inIcons.Find(WorldConstants::IconOf(inWorld.WorldId)));
-    SetNameText(WorldConstants::MainTitleOf(inWorld.WorldId), WorldConstants::SubTitleOf(inWorld.WorldId));
     SetSliderValue(inWorld.Value);
     setFull(inWorld.IsFull());
 }
@@ -47,6 +46,7 @@ void WorldScrollViewItemView::setFull(bool inIsFull)
     m_selectButton->SetInteractable(!inIsFull);
     m_iconImage->SetMaterial(inIsFull ? m_disableMaterial : OptionalRef<Material>());
     m_disableGO->SetActive(inIsFull);
+    m_arrowGO->SetActive(!inIsFull);
 }
 
 void WorldScrollViewItemView::SetSelected(bool inIsSelected)
@@ -73,6 +73,7 @@ void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inI
 {
     m_data = inData;
     m_view->Show(*m_data, inIcons);
+    m_view->SetNameText(WorldConstants::MainTitleOf(m_data->WorldId), WorldConstants::SubTitleOf(m_data->WorldId));
     m_view->SetSelected(inIsSelected);
 }
 

@@ -44,6 +44,7 @@ private:
     Ref<GameObject> m_pressGO;
     Ref<Button> m_decisionButton;
     Ref<GameObject> m_disableGO;
+    Ref<GameObject> m_arrowGO;
     OptionalRef<Material> m_disableMaterial;
 };
 

@@ -1,4 +1,5 @@
 #include "Engine/Assets/AssetBundle.h"
+#include "Engine/Device/Platform.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
 #include "Scripts/Common/Consent/PrivacyPolicyManager.h"
@@ -53,6 +54,15 @@ TEST_F(WorldChoice, AProvinceThatHasFilledUpMeanwhileCantBeChosenAgain)
     waitFor("WorldServerFullPopupForSP"); // it was the last one
     EXPECT_FALSE(stage.CanSee("DecisionButton"));
     EXPECT_FALSE(stage.CanSee("WorldServerConfirmPopupForSP"));
+}
+
+TEST_F(WorldChoice, ABrowserTellsThatAllAreFullToo)
+{
+    arrive();
+    SetPlatform(Platform::Browser);
+    offer({100});
+    waitFor("WorldServerFullPopupForWebGL");
+    EXPECT_FALSE(stage.CanSee("Arrow"));
 }
 
 TEST_F(WorldChoice, PagesShowFiveProvincesEachAndLeadIntoOne)
