@@ -59,7 +59,8 @@ void InformationPopup::showTabs()
 void InformationPopup::answer(const IWebViewMessage& inMessage)
 {
     if (inMessage.Path() == "mail") {
-        m_webViewController->LoadRawUrl(WebViewUtils::GetInquiryFormUrl());
+        if (const std::string form = WebViewUtils::GetInquiryFormUrl(); !form.empty())
+            m_webViewController->LoadRawUrl(form);
     } else if (inMessage.Path() == "koshuGold") {
         const PlayerData& player = PlayerData::Current();
         m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));

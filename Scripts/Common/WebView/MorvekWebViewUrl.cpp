@@ -54,8 +54,7 @@ std::string PageCategory::GetPageUrlPath(WebViewPage inPage) const
 
 MorvekWebViewUrl::MorvekWebViewUrl(const RWebViewUrl& inValues)
     : m_categories(inValues.categories.begin(), inValues.categories.end()),
-      m_inquiryJapaneseUrl(inValues.inquiry_japanese_url), m_inquiryEnglishUrl(inValues.inquiry_english_url),
-      m_inquiryChineseUrl(inValues.inquiry_chinese_url)
+      m_inquiryJapaneseUrl(inValues.inquiry_japanese_url), m_inquiryEnglishUrl(inValues.inquiry_english_url)
 {
 }
 
@@ -76,7 +75,7 @@ std::string MorvekWebViewUrl::GetInquiryFormUrl() const
 {
     if (MorvekLocalizeUtils::IsJapaneseLanguage())
         return m_inquiryJapaneseUrl;
-    return MorvekLocalizeUtils::IsTaiwaneseLanguage() ? m_inquiryChineseUrl : m_inquiryEnglishUrl;
+    return MorvekLocalizeUtils::IsEnglishLanguage() ? m_inquiryEnglishUrl : "";
 }
 
 }

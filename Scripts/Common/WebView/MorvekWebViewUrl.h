@@ -17,10 +17,9 @@ struct RWebViewUrl {
 
     std::string inquiry_japanese_url;
     std::string inquiry_english_url;
-    std::string inquiry_chinese_url;
     std::vector<RCategory> categories;
 
-    RECORD(RWebViewUrl, inquiry_japanese_url, inquiry_english_url, inquiry_chinese_url, categories)
+    RECORD(RWebViewUrl, inquiry_japanese_url, inquiry_english_url, categories)
 };
 
 struct PageEntry {
@@ -52,14 +51,13 @@ public:
 
     // "/notice/index", or empty when there is no such page.
     std::string GetPageUrlPath(WebViewCategory inCategory, WebViewPage inPage) const;
-    // Of the form by which players write to us, in their language.
+    // Of the form by which players write to us. Only Japanese and English have one.
     std::string GetInquiryFormUrl() const;
 
 private:
     std::vector<PageCategory> m_categories;
     std::string m_inquiryJapaneseUrl;
     std::string m_inquiryEnglishUrl;
-    std::string m_inquiryChineseUrl;
 };
 
 }

@@ -30,7 +30,10 @@ std::string WebViewUtils::GetPageUrl(WebViewCategory inCategory, WebViewPage inP
 
 std::string WebViewUtils::GetInquiryFormUrl()
 {
-    return UrlUtil::CreateUrl(MorvekWebViewUrl::GetInstance().GetInquiryFormUrl(), "",
+    const std::string form = MorvekWebViewUrl::GetInstance().GetInquiryFormUrl();
+    if (form.empty())
+        return {};
+    return UrlUtil::CreateUrl(form, "",
                               {{"model", DeviceData::GetDeviceInfo()},
                                {"os", DeviceData::GetOperationSystem()},
                                {"uid", PlayerData::Current().UID}});

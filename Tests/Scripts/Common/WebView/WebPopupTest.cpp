@@ -224,9 +224,11 @@ TEST_F(WebPopupTest, InChineseAButtonLeadsToTheTakeover_AndLettersAreWritten)
     stage.PagePicture("information-chinese");
     EXPECT_FALSE(stage.CanSee("LinkageTab"));
     EXPECT_TRUE(stage.CanSee("LinkageButton"));
+    page.RunJavaScript("AppBridge.send('mail', {})"); // only the other languages have a form within the game
     page.RunJavaScript("document.querySelector('a.button').click()");
-    EXPECT_TRUE(stage.UntilPage([&page] { return page.Url().contains("contact-zhtw.html"); }));
-    stage.PagePicture("letter-chinese");
+    ASSERT_TRUE(stage.UntilPage([] { return !Launcher::Opened().empty(); }));
+    EXPECT_TRUE(Launcher::Opened().back().ends_with("/contact-zhtw.html"));
+    EXPECT_TRUE(page.Url().contains("/information/contact?"));
 }
 
 TEST_F(WebPopupTest, NobodyWaitsForAPageThatIsGoneOrCantBeShown)
