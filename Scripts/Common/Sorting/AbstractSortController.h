@@ -12,7 +12,7 @@ public:
     // The preview, whenever an edit has changed other toggles than the one that was pressed.
     const Observable<SortPopupResetArguments>& OnRefreshSortObservable() const { return m_refreshSortSubject; }
 
-    // The preview returns to the start values.
+    // Both copies return to the start values; the list follows with the next confirmation.
     void ResetSelection(bool inIsPublished);
     virtual void ApplyPreview() = 0;
     // Discards the preview, and tells how the toggles stand for the applied settings.

@@ -23,7 +23,6 @@ SortEquipmentController::SortEquipmentController(int inEquipStart, int inEquipRa
     for (int rank = 0; inAddLowerStartRanksToo && rank < inEquipRankStart; ++rank)
         m_start.ranks.insert(rank);
     onResetSelection();
-    ApplyPreview();
 }
 
 SortPopupResetArguments SortEquipmentController::previewArguments() const

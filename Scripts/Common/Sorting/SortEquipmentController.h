@@ -34,7 +34,7 @@ private:
     };
 
     SortPopupResetArguments previewArguments() const override;
-    void onResetSelection() override { m_preview = m_start; }
+    void onResetSelection() override { m_applied = m_preview = m_start; }
 
     Setting m_start;
     Setting m_applied;

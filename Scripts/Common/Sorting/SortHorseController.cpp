@@ -7,7 +7,6 @@ namespace Morvek {
 SortHorseController::SortHorseController(EquipmentData::HorseType inEquipStart) : m_equipStart(inEquipStart)
 {
     onResetSelection();
-    ApplyPreview();
 }
 
 void SortHorseController::onResetSelection()
@@ -15,6 +14,7 @@ void SortHorseController::onResetSelection()
     m_horseTypePreviewList.clear();
     if (m_equipStart == EquipmentData::HorseType::All)
         m_horseTypePreviewList = {ALL_TYPES};
+    ApplyPreview();
 }
 
 void SortHorseController::SetHorseType(EquipmentData::HorseType inType)

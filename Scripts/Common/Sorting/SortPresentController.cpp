@@ -18,13 +18,12 @@ SortPresentController::SortPresentController(DisplayOrderEnum inStartSortType)
     : SortSwordController(ALL_TYPES, inStartSortType)
 {
     onResetSelection();
-    ApplyPreview();
 }
 
 void SortPresentController::onResetSelection()
 {
     SortSwordController::onResetSelection();
-    m_preview.OtherHashSet = {OtherSortEnum::ReceiveBoxAll};
+    m_applied.OtherHashSet = m_preview.OtherHashSet = {OtherSortEnum::ReceiveBoxAll};
 }
 
 // A press on "all", or on another toggle while "all" is on. False for any other press, which it leaves to the caller.

@@ -120,14 +120,15 @@ SortSwordController::SortSwordController(int inStartSwordType, DisplayOrderEnum 
     : m_startSwordType(inStartSwordType), m_startSortEnum(inStartDisplayOrder)
 {
     SortSwordController::onResetSelection();
-    m_applied = m_preview;
 }
 
 void SortSwordController::onResetSelection()
 {
-    m_preview.SwordTypeHashSet = {m_startSwordType};
-    m_preview.SortType = m_startSortEnum;
-    m_preview.OtherHashSet.clear();
+    for (SwordSortSetting* const setting : {&m_applied, &m_preview}) {
+        setting->SwordTypeHashSet = {m_startSwordType};
+        setting->SortType = m_startSortEnum;
+        setting->OtherHashSet.clear();
+    }
 }
 
 void SortSwordController::SetOtherSortType(OtherSortEnum inFilter)

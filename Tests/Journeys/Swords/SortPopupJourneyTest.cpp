@@ -65,11 +65,12 @@ TEST_F(SortPopupJourney, OnlyWhatIsConfirmedLasts)
     EXPECT_EQ(press({"AllSwords", "AllSwords", "Favorite"}), "AllSwords HasNoEquipment GetDate");
     EXPECT_EQ(press({"ResetButton"}), "AllSwords NormalLevel");
     leave("CloseButton");
-    swords->ApplyPreview(); // nothing of that is left to apply
-    EXPECT_TRUE(swords->HasSpecificOtherSortActivated(OtherSortEnum::Favorite));
+    EXPECT_FALSE(swords->HasSpecificOtherSortActivated(OtherSortEnum::Favorite)) << "a reset needs no confirmation";
 
+    swords->SetSwordType(int(SortSwordType::Spear));
+    swords->ApplyPreview();
     open(Sort::SWORD, swords, true);
-    EXPECT_EQ(press({"ResetButton"}), "Dagger Spear NormalLevel") << "the types are locked";
+    EXPECT_EQ(press({"Dagger", "GetDate"}), "AllSwords GetDate") << "the types are locked";
     leave("ConfirmButton");
 }
 

@@ -17,10 +17,9 @@ Task<> AbstractSortPopup::onInitialize(Shared<AbstractArguments> inArguments, Ca
         throw std::invalid_argument(Format("{} was opened without a sort controller", GetType().name));
 
     m_view->Initialize();
-    // Before it is seen, and before any toggle is locked.
-    UpdateSort(m_sortController->OnPressCancelSort());
     answer(m_sortController->OnRefreshSortObservable(), &AbstractSortPopup::UpdateSort);
     connectToggles();
+    UpdateSort(m_sortController->OnPressCancelSort()); // locked toggles stay as the view has them
     answer(m_confirmButton, &AbstractSortPopup::confirm);
     if (m_resetButton)
         answer(m_resetButton, &AbstractSortPopup::reset);
