@@ -50,8 +50,8 @@ SwordSelectDetailPopupData SwordSelectDetailPopupModel::CreateData(PopupType inT
         if (!data.SwordList.back())
             throw std::invalid_argument(Format("The player has no sword {}", serialId));
     }
-    data.Description =
-        inType == PopupType::Dismantle ? Texts::DISMANTLE_CONFIRM.Text() : Format(Texts::ENHANCE_CONFIRM, data.Title);
+    data.Description = inType == PopupType::Dismantle ? Texts::DISMANTLE_CONFIRM.Text()
+                                                      : Format(Texts::ENHANCE_CONFIRM, data.Title, data.Title);
     data.Warning = warningOf(data.SwordList);
     return data;
 }
