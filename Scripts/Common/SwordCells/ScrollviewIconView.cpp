@@ -38,7 +38,6 @@ namespace Keys = LocalizationKeys;
 namespace {
 
 constexpr float AREA_GAP = 6;
-constexpr float BLANK_FRAME_ALPHA = 0.12f; // of the party frame, for a sword that is in none
 constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
 
 void fill(const Ref<MorvekMeter>& inMeter, float inFill)
@@ -154,13 +153,7 @@ void ScrollviewIconView::SetSecretary(bool inIsSecretary) { Show(m_secretaryIcon
 void ScrollviewIconView::SetCanShowLock(const SwordBaseData& inSword) { showLock(inSword.Protect); }
 void ScrollviewIconView::HideLock() { showLock(SwordBaseData::EMPTY_INT); }
 
-void ScrollviewIconView::SetPartyId(const std::string& inText)
-{
-    Write(m_partyText, inText);
-    Show(m_partyText, !inText.empty());
-    if (m_partyTextImage)
-        m_partyTextImage->SetAlpha(inText.empty() ? BLANK_FRAME_ALPHA : 1);
-}
+void ScrollviewIconView::SetPartyId(const std::string& inText) { Write(m_partyText, inText); }
 
 void ScrollviewIconView::SetAmulet(const SwordBaseData* inSword)
 {
