@@ -30,7 +30,6 @@ VIEW(CollectionScene, m_header, m_collectionTab, m_costumeContent, m_secretaryBg
 namespace {
 
 namespace Terms = LocalizationKeys::SCENE::COLLECTION;
-constexpr TermKey MUSIC_PLAYS_AT_HOME {"SCENE-COLLECTION-MUSIC_PLAYS_AT_HOME"};
 
 const std::string& titleOf(CollectionTabType inTab)
 {
@@ -118,7 +117,7 @@ Task<> CollectionScene::onObtainCostume(ObtainCostumeConfirmPopupData inPurchase
     const InputLock lock;
     m_data.UpdateData(
         co_await CollectionApiRepository::BuyCostume(inPurchase.CostumeShopId, inPurchase.UseItemId, inToken));
-    openCollectionGetPopup(TabType::Costume, inPurchase.Title);
+    openCollectionGetPopup(TabType::Costume);
     m_costumeContent->UpdateContent();
 }
 
@@ -137,7 +136,7 @@ Task<> CollectionScene::onExchange(Shared<SecretaryBgmData> inPiece, Cancellatio
         m_secretaryBgmContent->UpdateContent();
     });
     co_await playAdvBgmExchange(inPiece, inToken);
-    openCollectionGetPopup(TabType::SecretaryBgm, inPiece->Title);
+    openCollectionGetPopup(TabType::SecretaryBgm);
 }
 
 Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken)
@@ -160,13 +159,10 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
                                  inToken);
 }
 
-// It names what was bought: a tab that hides what is owned shows the next thing by now.
-void CollectionScene::openCollectionGetPopup(TabType inTab, const std::string& inName) const
+void CollectionScene::openCollectionGetPopup(TabType inTab) const
 {
     namespace Results = LocalizationKeys::COMMON::TEXT;
-    const std::string message = inTab == TabType::Costume
-        ? Format("{}\n{}", inName, Results::OBTAIN_RESULT.Text())
-        : Format("{}\n{}\n{}", inName, Results::EXCHANGE_RESULT.Text(), MUSIC_PLAYS_AT_HOME.Text());
+    const TermKey message = inTab == TabType::Costume ? Results::OBTAIN_RESULT : Results::EXCHANGE_RESULT;
     CommonPopupManager::Instance()->Create(titleOf(inTab), message, CommonPopupType::Single, DestroyToken()).Forget();
 }
 

@@ -33,7 +33,7 @@ private:
     Task<> onObtainCostume(ObtainCostumeConfirmPopupData inPurchase, CancellationToken inToken);
     Task<> onExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken);
     Task<> playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, CancellationToken inToken);
-    void openCollectionGetPopup(TabType inTab, const std::string& inName) const;
+    void openCollectionGetPopup(TabType inTab) const;
     Task<> onItemReceived(int inItemTypeFlags, CancellationToken inToken);
 
     Ref<MorvekHeader> m_header;

@@ -36,9 +36,9 @@ Task<> ObtainCostumeConfirmPopup::onInitialize(Shared<ObtainCostumeConfirmPopupA
            [this](bool isOn) { onToggleChanged(isOn, *m_ticketRequiredItem); });
     answer(m_ticketRequiredItem->UseToggle().Changed(),
            [this](bool isOn) { onToggleChanged(isOn, *m_kobanRequiredItem); });
-    answer(m_yesButton, [this, id = costume.CostumeShopId, title = costume.Title] {
+    answer(m_yesButton, [this, id = costume.CostumeShopId] {
         using Purchase = ObtainCostumeConfirmPopupData;
-        closeWith({id, m_kobanRequiredItem->UseToggle().IsOn() ? Purchase::Koban : Purchase::Ticket, title});
+        closeWith({id, m_kobanRequiredItem->UseToggle().IsOn() ? Purchase::Koban : Purchase::Ticket});
     });
     return {};
 }

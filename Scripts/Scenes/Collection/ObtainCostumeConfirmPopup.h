@@ -45,7 +45,6 @@ struct ObtainCostumeConfirmPopupData {
 
     int CostumeShopId;
     SelectItemIdType UseItemId;
-    std::string Title; // of the costume
 };
 
 // Asks whether a costume shall be bought, and with koban or tickets. It sends nothing.

@@ -129,14 +129,14 @@ Task<> FurnitureScene::onShop(FurnitureItemData inItem, CancellationToken inToke
 {
     co_await m_model->BuyApi(inItem.FurnitureId, inToken);
     updateView();
-    openFurnitureGetPopup(Tab::Shop, inItem);
+    openFurnitureGetPopup(Tab::Shop);
 }
 
 Task<> FurnitureScene::onExchange(FurnitureItemData inItem, CancellationToken inToken)
 {
     co_await m_model->BuySeasonApi(inItem.ExchangeData->SeasonId, inItem.ExchangeData->ExchangeId, inToken);
     updateView();
-    openFurnitureGetPopup(Tab::Exchange, inItem);
+    openFurnitureGetPopup(Tab::Exchange);
 }
 
 // The gift box and the list of items open over this screen too.
@@ -150,13 +150,11 @@ Task<> FurnitureScene::onItemReceived(int inItemTypeFlags, CancellationToken inT
     updateView();
 }
 
-// It names the room: a screen that hides owned ones shows the next by now.
-void FurnitureScene::openFurnitureGetPopup(Tab inTab, const FurnitureItemData& inItem)
+void FurnitureScene::openFurnitureGetPopup(Tab inTab)
 {
     CommonPopupManager::Instance()
         ->Create(FurnitureTextModel::GetFurnitureGetPopupTitle(inTab),
-                 Format("{}\n{}", inItem.DisplayName(), FurnitureTextModel::GetFurnitureGetPopupMessage(inTab)),
-                 CommonPopupType::Single, DestroyToken())
+                 FurnitureTextModel::GetFurnitureGetPopupMessage(inTab), CommonPopupType::Single, DestroyToken())
         .Forget();
 }
 

@@ -35,7 +35,7 @@ private:
     Task<> onShop(FurnitureItemData inItem, CancellationToken inToken);
     Task<> onExchange(FurnitureItemData inItem, CancellationToken inToken);
     Task<> onItemReceived(int inItemTypeFlags, CancellationToken inToken);
-    void openFurnitureGetPopup(FurnitureTabType inTab, const FurnitureItemData& inItem);
+    void openFurnitureGetPopup(FurnitureTabType inTab);
 
     Ref<MorvekHeader> m_header;
     Ref<MorvekTab> m_furnitureTab;

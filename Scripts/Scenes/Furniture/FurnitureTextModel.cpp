@@ -33,7 +33,6 @@ constexpr std::pair<Tab, TermKey> TITLES[] {
 constexpr std::pair<Tab, TermKey> EMPTY_TEXTS[] {
     {Tab::Settings, Terms::SETTINGS_NO_FURNITURE_WARNING},
     {Tab::Shop, Terms::SHOP_NO_FURNITURE_WARNING},
-    {Tab::Exchange, TermKey {"SCENE-TRADE-NO_SEASON"}}, // in the rains
 };
 
 constexpr std::pair<Tab, TermKey> RESULT_TEXTS[] {

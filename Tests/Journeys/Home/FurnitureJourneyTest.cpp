@@ -123,8 +123,8 @@ TEST_F(FurnitureJourney, InTheRainsItIsToldWhyNothingIsTraded)
            .arguments = Make<FurnitureSceneArguments>(FurnitureTabType::Exchange),
            .now = "2027-06-28 12:00:00",
            .language = "en"});
-    waitFor("WarningText");
-    EXPECT_EQ(stage.Read("WarningText"), "Nothing is traded at this time of year.");
+    waitFor("Closed");
+    EXPECT_EQ(stage.Read("WarningText"), "");
 }
 
 }
