@@ -1,5 +1,6 @@
 #include "Scripts/Player/ApptimeManager.h"
 
+#include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Localization/LocalizeCultureUtil.h"
@@ -7,6 +8,16 @@
 namespace Morvek {
 
 VIEW(ApptimeManager)
+
+namespace {
+
+struct Clock {
+    double m_baseSystemTime = 0;
+    DateTime m_now = DateTimeParts().Join();
+};
+Static<Clock> s_clock; // a restart destroys the component
+
+}
 
 void ApptimeManager::awake()
 {
@@ -18,14 +29,13 @@ void ApptimeManager::awake()
 
 DateTime ApptimeManager::Now() const
 {
-    const double passed = Time::Now() - m_baseSystemTime;
-    return m_now + std::chrono::milliseconds(std::llround(passed * 1000));
+    const double passed = Time::Now() - s_clock->m_baseSystemTime;
+    return s_clock->m_now + std::chrono::milliseconds(std::llround(passed * 1000));
 }
 
 void ApptimeManager::SetNow(DateTime inServerTime)
 {
-    m_now = inServerTime;
-    m_baseSystemTime = Time::Now();
+    *s_clock = {.m_baseSystemTime = Time::Now(), .m_now = inServerTime};
 }
 
 DateTime ApptimeManager::LocalNow() const { return LocalizeCultureUtil::ConvertToLocalTime(Now()); }

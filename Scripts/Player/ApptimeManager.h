@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // The game clock: the server's time of the last reply and what has passed on the device since. Japan time; year 1
-// until the first reply.
+// until the first reply. It goes on while the game starts anew.
 class ApptimeManager final : public SingletonMonoBehaviour<ApptimeManager> {
     COMPONENT(ApptimeManager, Component)
 public:
@@ -17,10 +17,6 @@ public:
 
 protected:
     void awake() override;
-
-private:
-    double m_baseSystemTime = 0;
-    DateTime m_now = DateTimeParts().Join();
 };
 
 }

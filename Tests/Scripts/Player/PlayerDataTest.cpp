@@ -204,3 +204,12 @@ TEST_F(Player, IsToldHowManyOfTheGoodsOnSaleAreOwned)
         EXPECT_EQ(shown.Unequipped, one.unequipped) << one.goods;
     }
 }
+
+TEST_F(Player, FindsTheClockRunningAfterARestart)
+{
+    stage.SetNow("2026-07-26 18:00:00");
+    DestroyNow(ApptimeManager::Instance());
+    stage.Pass(90.5);
+    EXPECT_EQ(GameObject::Create("Clock").AddComponent<ApptimeManager>().Now(),
+              *ParseDateTime("2026-07-26 18:01:30") + std::chrono::milliseconds(500));
+}
