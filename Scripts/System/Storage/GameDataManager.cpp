@@ -1,5 +1,6 @@
 #include "Scripts/System/Storage/GameDataManager.h"
 
+#include "Engine/Core/StackTrace.h"
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/Base64.h"
 #include "Engine/Crypto/CryptoError.h"
@@ -79,9 +80,10 @@ std::string unpack(std::string_view inPacked)
 
 bool write(std::string_view inKey, std::string_view inContent)
 {
-    const auto report = [&](int code, std::string_view what, std::string text) {
+    const auto report = [&](int code, std::string_view what, const std::exception& failure, std::string text = {}) {
         const std::string message = Format("{}：{}.{} key:{}", what, "GameDataManager", "Save", inKey);
-        ExceptionSender::Throw(ClientException(code, message, std::move(text)));
+        ExceptionSender::Throw(ClientException(code, message, std::move(text)), true, false,
+                               Format("{}\n{}", failure.what(), CurrentStackTrace()));
         return false;
     };
     try {
@@ -89,10 +91,10 @@ bool write(std::string_view inKey, std::string_view inContent)
         return true;
     } catch (const FileError& failure) {
         if (failure.IsDenied()) // more storage wouldn't help
-            return report(2001, "その他の不具合", {});
-        return report(2000, "容量が足りない", LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL);
-    } catch (const std::exception&) {
-        return report(2001, "その他の不具合", {});
+            return report(2001, "その他の不具合", failure);
+        return report(2000, "容量が足りない", failure, LocalLocalizationKeys::COMMON::ERROR::STORAGE_FAIL);
+    } catch (const std::exception& failure) {
+        return report(2001, "その他の不具合", failure);
     }
 }
 

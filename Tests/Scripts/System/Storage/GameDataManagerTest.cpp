@@ -1,10 +1,13 @@
 #include "Scripts/System/Storage/GameDataManager.h"
 
 #include "Engine/Crypto/CryptoError.h"
-#include "Engine/Stage.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/System/Requests/RequestManager.h"
+#include "Tests/Support/GameStage.h"
+#include "Tests/Support/TestServer.h"
 
 namespace Morvek {
 namespace {
@@ -61,13 +64,18 @@ TEST(GameDataManager, TellsWhatItCannotRead)
     EXPECT_THROW(Data::Load("missing"), FileError);
 }
 
-TEST(GameDataManager, AFailedWriteLeavesTheOldFile)
+TEST(GameDataManager, AFailedWriteLeavesTheOldFileAndTellsWhy)
 {
-    Stage stage;
+    GameStage stage;
+    TestServer server([](const auto&) { return TestServer::Reply {"{}"}; });
+    GameObject::Create("Requests").AddComponent<RequestManager>().AppUrl = "https://app.game.test";
     Data::Save("a", "old");
     std::filesystem::create_directory(Data::GetFilePath("a").native() + ".tmp");
     EXPECT_FALSE(Data::Save("a", "new"));
     EXPECT_EQ(Data::Load("a"), "old");
+    ASSERT_TRUE(stage.Until([&server] { return !server.Requests().empty(); }));
+    const std::string trace = server.Requests()[0].Field("stacktrace");
+    EXPECT_TRUE(trace.contains("Is a directory")) << trace;
 }
 
 TEST(GameDataManager, TakesOverFilesOfTheEarlierFolder)
