@@ -75,9 +75,10 @@ void PlayerJourney::goTo(MorvekScene inScene, Shared<SceneArguments> inArguments
 
 void PlayerJourney::waitForScene()
 {
-    const bool isThere = stage.Until([] {
+    const bool isThere = stage.Until([this] {
         const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-        return scenes && !scenes->IsLoadingSceneActive && !scenes->IsFading() && !scenes->IsBlackScreen();
+        return scenes && !scenes->IsLoadingSceneActive && !scenes->IsFading()
+            && (!scenes->IsBlackScreen() || stage.CanTap("SingleButton")); // a notice may stand in front of the dark
     });
     if (isThere) {
         stage.Until(isOpen, 0.5); // its panels come in; a scene may keep its lock for longer

@@ -171,8 +171,9 @@ Task<> HomeScene::showNoticeMark(CancellationToken inToken)
 // The tutorial has the player press the screen's own buttons, although the screen never opens.
 Task<> HomeScene::showForTutorial(CancellationToken inToken)
 {
+    showSceneAnimation(std::move(inToken)).Forget();
     m_inputBlockerGO->SetActive(false);
-    return showSceneAnimation(inToken);
+    return {};
 }
 
 Task<> HomeScene::bundleLoad(CancellationToken inToken)

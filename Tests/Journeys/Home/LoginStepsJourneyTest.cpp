@@ -112,7 +112,10 @@ TEST_F(LoginJourney, EachAnniversaryIsGreetedBeforeTheStamp)
 TEST_F(LoginJourney, CampaignsLeadToTheirPagesAndCanBeDismissed)
 {
     begin("applicant", {.language = "en"});
-    readAndPress("SingleButton");
+    EXPECT_TRUE(MorvekSceneManager::Instance()->IsBlackScreen());
+    stage.Pass(0.3);
+    see("Present");
+    stage.Tap("SingleButton");
     readAndPress("Type1Button");
     EXPECT_TRUE(isStamped("Stamp5"));
     readAndPress("YesButton");
@@ -171,6 +174,7 @@ TEST_F(LoginJourney, EveryKindOfStoryIsToldOnce)
     press("NormalToggle");
     press("KiwameToggle");
     readAndPress("WhichYesButton");
+    EXPECT_EQ(stage.Read("SelectSwordNameText"), "Asanagi Awakened");
     readAndPress("ConfirmationYesButton");
     expectHomeOpens();
     EXPECT_EQ(count("/story/update"), 8);

@@ -6,7 +6,6 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
-#include "Scripts/Player/MorvekEvents.h"
 #include "Scripts/System/CacheManager/CacheManager.h"
 
 namespace Morvek {
@@ -24,12 +23,6 @@ void EventMiniBannerImage::Set(Ref<Sprite> inSprite, const std::string& inDurati
 void EventMiniBannerImageWithItemCount::Set(Ref<Sprite> inSprite, const std::string& inDuration)
 {
     EventMiniBannerImage::Set(inSprite, inDuration);
-    showCount();
-    answer(MorvekEvents::OnItemReceivedObservable(), &EventMiniBannerImageWithItemCount::showCount);
-}
-
-void EventMiniBannerImageWithItemCount::showCount()
-{
     m_countText->SetText(std::to_string(UserItemDataManager::GetItemNum(m_consumableId)));
 }
 

@@ -24,15 +24,13 @@ private:
     Ref<Text> m_durationText;
 };
 
-// With the number of keys or seals that the player has.
+// With the number of keys or seals that the player has when it is built.
 class EventMiniBannerImageWithItemCount final : public EventMiniBannerImage {
     COMPONENT(EventMiniBannerImageWithItemCount, EventMiniBannerImage)
 public:
     void Set(Ref<Sprite> inSprite, const std::string& inDuration) override;
 
 private:
-    void showCount();
-
     int m_consumableId = 0;
     Ref<Text> m_countText;
 };

@@ -1,7 +1,5 @@
 #include "Scripts/Scenes/Home/Login/HomeEntranceSteps.h"
 
-#include "Engine/Animation/Tween.h"
-#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Records/Castle/HomeApi.h"
@@ -42,16 +40,9 @@ Task<> HomeLoginPlayBgmProcess::execute(CancellationToken inToken)
     return {};
 }
 
-// After a notice the room is in sight already, and he comes softly.
 Task<> HomeShowSecretary::execute(CancellationToken)
 {
-    GameObject& secretary = m_homeSecretary->GetGameObject();
-    if (!secretary.IsActive() && !MorvekSceneManager::Instance()->IsBlackScreen()) {
-        auto& look = *m_homeSecretary->GetComponent<CanvasGroup>();
-        look.SetAlpha(0);
-        Tweens::Fade(look, 1, MorvekSceneManager::FADE_SPEED_NORMAL);
-    }
-    secretary.SetActive(true);
+    m_homeSecretary->GetGameObject().SetActive(true);
     return {};
 }
 

@@ -64,7 +64,7 @@ Task<> ShortcutManager::followFinger(CancellationToken inToken)
         if (!touch || touch->phase == Ended || touch->phase == Cancelled) {
             m_press.reset();
             if (m_isOpen)
-                hideMenu(inToken).Forget();
+                hideMenu();
         } else if (m_isOpen) {
             m_direction = DirectionOf(toLocal(touch->position) - m_cursorPos);
             m_shortcutNavigator->SetDirection(m_direction);
@@ -104,15 +104,15 @@ void ShortcutManager::showMenu(Vec2 inPixel)
     m_shortcutNavigator->Show();
 }
 
-Task<> ShortcutManager::hideMenu(CancellationToken inToken)
+void ShortcutManager::hideMenu()
 {
     m_isOpen = false;
-    const Finally unlock([this] { m_lock.reset(); }); // after a choice only with the next scene
+    m_lock.reset();
     if (m_direction != ShortCutDirection::None) {
         SetEnabled(false);
         m_shortcutCursor->SetDirection(m_direction);
-        co_await moveToOtherScene(inToken);
-        co_return;
+        moveToOtherScene(DestroyToken()).Forget();
+        return;
     }
     m_onVisibleChangedSubject.Send(false);
     m_shortcutNavigator->Hide();

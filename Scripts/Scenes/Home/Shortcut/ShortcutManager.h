@@ -37,7 +37,7 @@ private:
     bool canOpenMenu() const;
     void hold(Vec2 inPixel);
     void showMenu(Vec2 inPixel);
-    Task<> hideMenu(CancellationToken inToken);
+    void hideMenu();
     Task<> moveToOtherScene(CancellationToken inToken);
     Vec2 toLocal(Vec2 inPixel) const;
 

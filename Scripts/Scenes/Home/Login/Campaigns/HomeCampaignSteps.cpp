@@ -8,14 +8,17 @@
 
 namespace Morvek {
 
-// The dialog lies below the fade, so the fade has to go before it can be read.
+// The room is still dark behind it.
 Task<> HomeLinkageCampaign::execute(CancellationToken inToken)
 {
     namespace Terms = LocalizationKeys::SCENE::HOME;
-    LoginStepUtil::StartFadeIn();
     LoginStepUtil::UnlockInput();
-    co_await CommonPopupManager::Instance()->Tell(Terms::GET_LINKAGE_CAMPAIGN_PRESENT_TITLE,
-                                                  Terms::GET_LINKAGE_CAMPAIGN_PRESENT, inToken);
+    CommonPopupData notice(Terms::GET_LINKAGE_CAMPAIGN_PRESENT_TITLE, Terms::GET_LINKAGE_CAMPAIGN_PRESENT,
+                           CommonPopupType::Single);
+    notice.SetInstantiatePlace(PopupCreateLocationType::FrontFade);
+    const auto dialog = co_await CommonPopupManager::Instance()->Create(notice, inToken);
+    co_await dialog->OnCloseAsync(inToken);
+    LoginStepUtil::StartFadeIn();
 }
 
 Task<> HomeLoginCampaignWithOtherCompanies::execute(CancellationToken inToken)

@@ -1,16 +1,13 @@
 #include "Scripts/Scenes/Home/Login/Story/ForceBattlePopup.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Stories/StoryApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
-#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 
@@ -63,24 +60,13 @@ Task<JsonValue> ForceBattlePopup::StartPopup(CancellationToken inToken)
 {
     m_popupGO->SetActive(true);
     co_await WaitUntil([this] { return m_isClosePopup; }, inToken);
-    if (m_popupGO->IsActive())
-        co_await hide(inToken);
-    co_return m_responseData;
-}
-
-Task<> ForceBattlePopup::hide(CancellationToken inToken)
-{
-    constexpr float FADE_TIME = 0.15f;
-    const InputLock lock;
-    const Ref<CanvasGroup> group = &GetGameObject().GetOrAddComponent<CanvasGroup>();
-    co_await Tweens::Fade(*group, 0, FADE_TIME)->Wait(inToken);
     m_popupGO->SetActive(false);
-    group->SetAlpha(1); // it may be shown again
+    co_return m_responseData;
 }
 
 Task<> ForceBattlePopup::sally(CancellationToken inToken)
 {
-    co_await hide(inToken);
+    m_popupGO->SetActive(false);
     Finally showAgain([popup = m_popupGO] {
         if (popup)
             popup->SetActive(true);

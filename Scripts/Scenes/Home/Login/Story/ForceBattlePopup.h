@@ -21,7 +21,6 @@ public:
     Task<JsonValue> StartPopup(CancellationToken inToken);
 
 private:
-    Task<> hide(CancellationToken inToken);
     Task<> sally(CancellationToken inToken);
 
     Ref<GameObject> m_popupGO;

@@ -24,7 +24,7 @@ namespace Morvek {
 namespace {
 
 constexpr double SECONDS_BEFORE_FOX = 2, SECONDS_AFTER_FOX = 1; // in which his picture is seen alone
-constexpr float PICTURE_COMES = 0.8f, PICTURE_GOES = 0.4f;      // within these
+constexpr float PICTURE_GOES = 0.4f;                            // at the end of the latter
 
 Task<> fadeSlowly(SceneFadeType inType, CancellationToken inToken)
 {
@@ -74,11 +74,10 @@ Task<> HomeStoryBgFox::speak(CancellationToken inToken)
     const LoginOverlay overlay(*m_bgGO);
     const Ref<FoxBg> picture = overlay.Get<FoxBg>();
     picture->SetSprite(m_bgSprite);
-    co_await picture->Fade(1, PICTURE_COMES, inToken);
-    co_await Delay(SECONDS_BEFORE_FOX - PICTURE_COMES, inToken);
+    co_await Delay(SECONDS_BEFORE_FOX, inToken);
     co_await LoginStepUtil::PlayFox(m_homeStoryData.FoxLines(), false, inToken);
     co_await Delay(SECONDS_AFTER_FOX - PICTURE_GOES, inToken);
-    co_await picture->Fade(0, PICTURE_GOES, inToken);
+    co_await picture->FadeOut(PICTURE_GOES, inToken);
 }
 
 std::vector<Asset> HomeStoryDigest::GetAssetList()

@@ -11,9 +11,9 @@ VIEW(AbstractStoryDigest)
 VIEW(StoryDigest, m_digestImage, m_bgDisplayWaitingTime, m_bgDisplayTime, m_bgDisplayEase, m_foxAppearWaitingTime,
      m_finishWaitingTime)
 
-Task<> FoxBg::Fade(float inAlpha, float inSeconds, CancellationToken inToken)
+Task<> FoxBg::FadeOut(float inSeconds, CancellationToken inToken)
 {
-    return Tweens::Fade(*m_canvasGroup, inAlpha, inSeconds)->Wait(std::move(inToken));
+    return Tweens::Fade(*m_canvasGroup, 0, inSeconds)->Wait(std::move(inToken));
 }
 
 Task<> StoryDigest::Play(CancellationToken inToken)

@@ -17,7 +17,7 @@ class FoxBg final : public Component {
     COMPONENT(FoxBg, Component)
 public:
     void SetSprite(Ref<Sprite> inSprite) { m_bg->SetSprite(inSprite); }
-    Task<> Fade(float inAlpha, float inSeconds, CancellationToken inToken);
+    Task<> FadeOut(float inSeconds, CancellationToken inToken);
 
 private:
     Ref<CanvasGroup> m_canvasGroup;

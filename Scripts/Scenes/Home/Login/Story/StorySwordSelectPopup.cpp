@@ -5,6 +5,7 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/TextData.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Stories/SceneCategoryMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -104,7 +105,8 @@ void StorySwordSelectPopup::openConfirmationContent()
     const SwordMaster* const sword = SwordMasterTable::GetData(m_choice.sword_id);
     const bool isKiwame = sword && sword->IsKiwame();
     const bool hasOneForm = m_selectDataDic[m_selectCategory].size() == 1;
-    m_selectSwordNameText->SetText(categoryName(isKiwame));
+    // The mark behind a category's name may be a blank, and this can't be undone.
+    m_selectSwordNameText->SetText(isKiwame ? TextData::GenerateSwordName(m_choice.sword_id) : categoryName(false));
     m_annotationText->SetText(Terms::SELECT_POPUP_CONFIRMATION_ANNOTATION.Text()
                               + (hasOneForm ? ONLY_ONE_FORM.Text() : ""));
     showPage(m_confirmationContent);
