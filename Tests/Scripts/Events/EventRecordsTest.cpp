@@ -2,8 +2,9 @@
 #include "Engine/Stage.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Research/BaseVoiceData.h"
-#include "Scripts/Events/Treasure/TreasureData.h"
+#include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/Events/EventGimmickCardMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
@@ -82,6 +83,12 @@ TEST(EventRecords, AResumedHuntFindsItsSpecialItemUnderEitherName)
         ASSERT_TRUE(hunt.IsSpecialSallyItem());
         EXPECT_EQ(hunt.PointUpItem->point_up_rate, 2);
     }
+}
+
+TEST(EventRecords, AnInstrumentIsFoundWithoutTheSpecialItem)
+{
+    const EventGimmickCardMaster flute {.Category = TreasureData::eInstrumentAcquire};
+    EXPECT_EQ(TreasureTexts::OfCard(flute, {}, 0, 1).size(), 1);
 }
 
 TEST(EventRecords, TheDriverCountsDropsOnlyForTypesWhoseResultDoesNot)
