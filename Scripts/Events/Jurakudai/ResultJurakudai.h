@@ -13,6 +13,7 @@ public:
 
 private:
     bool getCanShowSpecialEffect() const override { return hasGrade(); }
+    bool tellsOfCheckpoint() const override { return false; }
     Task<> playFinalResult(CancellationToken inToken) override;
 
     JurakudaiData& jurakudai() const;

@@ -14,7 +14,6 @@
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
@@ -93,15 +92,9 @@ void ResultResearch::setFinalBattleState()
     ResearchData::RemoveTemporarySwordData();
     if (const auto& settleUp = research().SettleUpApi) {
         m_canShowSpecialEffect = getCanShowSpecialEffect();
-        std::string rewards;
-        for (const ControllerSally::RPointRewardInSword& reward : settleUp->reward) {
-            const std::string name = CommonItemManager::GetItemName(reward.item_id, reward.item_type);
-            LocalizeStringUtil::AppendToList(
-                rewards, Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT, name, reward.item_num));
-        }
-        if (!rewards.empty())
+        if (!settleUp->reward.empty())
             addMessage(Format(Terms::RESEARCH_RESULT_REWARD_GET,
-                              LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point), rewards));
+                              LocalizeStringUtil::GetOrdinalNumber(settleUp->reward.front().point)));
     }
     m_isFinalBossResult = isWin() || m_canShowSpecialEffect;
     if (!m_isFinalBossResult)
@@ -138,7 +131,7 @@ void ResultResearch::setMiddleBossMessageAndState()
 
 std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName) const
 {
-    return research().CheckIsInterruptTile()
+    return tellsOfCheckpoint() && research().CheckIsInterruptTile()
         ? Format(LocalizationKeys::EVENT::TOSA::TOSA_RESULT_CRUSH_TRIGGER_BOSS, inPartyName)
         : Format(Terms::RESEARCH_RESULT_CRUSH_MIDDLE_BOSS, inPartyName, respawnStageName());
 }

@@ -26,6 +26,8 @@ protected:
     virtual bool isConditionEachEvent() const { return false; }    // a victory that has a line of its own,
     virtual void addMessageEachEvent() { }                         // and that line
     virtual bool getCanShowSpecialEffect() const { return false; } // the final result
+    // Where a middle boss falls, a checkpoint is left: the line says so, or where the party begins after a defeat.
+    virtual bool tellsOfCheckpoint() const { return true; }
     virtual void setLoseNormalEnemyState();
     virtual void setWinNormalEnemyState();
     virtual void addLoseStateMessage();

@@ -15,6 +15,7 @@ public:
 
 private:
     bool getCanShowSpecialEffect() const override { return hasBossDirection(); }
+    bool tellsOfCheckpoint() const override { return false; }
     void setWinNormalEnemyState() override;
     std::string setMiddleBossMessage(const std::string& inPartyName) const override;
     Task<> commonEffect(CancellationToken inToken) override;

@@ -64,6 +64,13 @@ TEST_F(JurakudaiJourney, FromHomeThroughAllHallsWithARestartOnTheWay)
     for (const int squareId : {2, 4, 6, 7, 9, 11, 13}) {
         setDifficulty(1);
         goTo(squareId);
+        if (squareId != 6)
+            continue;
+        tapUntilSeen("RewardItemDefaultText");
+        stage.Pass(1);
+        see("Captain");
+        EXPECT_TRUE(stage.Read("RewardItemDefaultText").contains(survey().GetProgressStatusName(2)))
+            << "where the party begins after a defeat";
     }
     tapUntil([this] { return stage.CanTap(tile(14)) && isAtRest(); });
     setDifficulty(1);

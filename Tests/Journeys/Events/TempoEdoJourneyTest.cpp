@@ -112,6 +112,8 @@ TEST_F(TempoEdoJourney, BeyondTheLandingStageTheSearchBegins)
     tapUntilSeen("RewardItemDefaultText");
     stage.Pass(1);
     see("Guard");
+    EXPECT_TRUE(stage.Read("RewardItemDefaultText").contains(survey().GetProgressStatusName(2)))
+        << "where the party begins after a defeat";
     goTo(10);
     tapUntil([this] { return survey().ProgressStatus == 2 && stage.CanTap(tile(5)); });
     see("NextBoard");
