@@ -31,7 +31,6 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -192,12 +191,6 @@ bool CommonResearchPartyMapUi::IsPartySeriousInjured() const
                                [this](const auto& sword) { return isSeriouslyInjured(sword); });
 }
 
-std::string CommonResearchPartyMapUi::namesOfBadlyHurt() const
-{
-    return SortieQuestions::NamesOf(store().GetSwordsInPartyByPartyId(party(), true),
-                                    [this](const auto& sword) { return isSeriouslyInjured(sword); });
-}
-
 void CommonResearchPartyMapUi::BeforeMapStartFlowWhenReturningToMap()
 {
     m_isFirstInjuryAdv = true;
@@ -350,9 +343,9 @@ std::string CommonResearchPartyMapUi::cureName() const
 Shared<ResearchCommonPopup::Arguments> CommonResearchPartyMapUi::RecoverQuestion(ResearchInjury inInjury) const
 {
     namespace Common = LocalizationKeys::RESEARCH::COMMON;
-    const std::string who = inInjury == ResearchInjury::Leader
-        ? Common::RECOVER_WARNING_LEADER.Text()
-        : Format(LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER, namesOfBadlyHurt());
+    const std::string& who = inInjury == ResearchInjury::Leader
+        ? Common::RECOVER_WARNING_LEADER
+        : LocalizationKeys::RESEARCH::KOFU::RECOVER_WARNING_MEMBER;
     return ResearchCommonPopup::MakeQuestion(Common::RECOVER_WARNING_TITLE,
                                              Format(Common::RECOVER_WARNING_USE_ITEM, who, cureName()),
                                              LocalizationKeys::SCENE::QUESTMAP::HEALING_TEXT,

@@ -78,8 +78,7 @@ protected:
 
     static PartyPlace party();
     std::string cureName() const;
-    std::string restartStage() const;     // where the next sortie begins if this one is left now
-    std::string namesOfBadlyHurt() const; // of those whom items heal
+    std::string restartStage() const; // where the next sortie begins if this one is left now
     ResearchData& research() const { return *m_researchData; }
 
 private:

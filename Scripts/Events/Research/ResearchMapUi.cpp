@@ -80,7 +80,7 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
         : inInjury == MemberBeforeNextStage && research().IsInterrupt
         ? Terms::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT_POINT.Text()
         : Format(Terms::RESEARCH_RETURN_POPUP_SUB, restartStage());
-    return ask(Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure, namesOfBadlyHurt()),
+    return ask(Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure),
                Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
                       inInjury == MemberBeforeBattle ? "" : steps));
 }

@@ -130,7 +130,7 @@ Task<bool> ForwardMenu::confirmInjury(CancellationToken inToken)
         co_return true;
     if (std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members.front()), inToken);
-    co_return co_await CommonPopupManager::Instance()->Ask(SortieQuestions::AboutWounds(members), inToken);
+    co_return co_await CommonPopupManager::Instance()->Ask(SortieQuestions::AboutWounds(), inToken);
 }
 
 Task<> ForwardMenu::onReturn(CancellationToken inToken)

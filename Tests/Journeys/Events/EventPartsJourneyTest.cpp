@@ -4,9 +4,7 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventPointRewardMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
-#include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
-#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Records/Castle/PartyApi.h"
@@ -127,7 +125,6 @@ TEST_F(EventPartsJourney, APanelGoesOnOnlyWhenEveryWarningIsAgreedTo)
         using AbstractEventMapUI::onPressContinueButtonProcess;
     };
     openTab();
-    CurrentSortie::Store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).front()->Hp = 1;
     int steps = 0;
     const auto goOn = [&](bool isInjured, bool isStoryDue) {
         return Panel::onPressContinueButtonProcess([&] { ++steps; }, FIRST_PARTY, true, isInjured, isStoryDue, {});

@@ -273,19 +273,18 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     see("Sally");
 }
 
-TEST_F(KofuJourney, BeforeAnAttackWhoeverIsBadlyHurtIsNamed)
+TEST_F(KofuJourney, BeforeAnAttackEverybodyIsHealed)
 {
     openTab("defender", {.changes = underAttack(), .language = "ja"});
     setOut();
     goTo(22);
     press("ResearchCommonPopup/YesButton");
     tapUntilSeen("EnemyInvasionTelop");
-    const Shared<SwordBaseData> second = store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).at(1);
-    second->Hp = 1;
+    store().GetSwordsInPartyByPartyId(FIRST_PARTY, true).at(1)->Hp = 1;
     tapUntilSeen("ResearchCommonPopup/YesButton");
     stage.Pass(0.5);
     see("Hurt");
-    EXPECT_TRUE(stage.Read("ResearchCommonPopup/MainText").starts_with("部隊の" + second->Name));
+    EXPECT_TRUE(stage.Read("ResearchCommonPopup/MainText").starts_with("部隊の刀士"));
 }
 
 TEST_F(KofuJourney, TheSiegeIsLostWithTheLastBase)

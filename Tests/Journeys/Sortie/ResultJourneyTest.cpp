@@ -283,7 +283,7 @@ TEST_F(ResultJourney, GoingOnIsAskedAboutForEachDangerAndTheStoryPlaysOnce)
     tap("ContinueButton");
     EXPECT_FALSE(stage.CanSee("CommonPopup"));
     tapUntilSeen("CommonPopup");
-    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("Burnt out: " + member(2, 1)->Name));
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("Someone is burnt out"));
     tap("CommonPopup/YesButton");
     waitFor("CommonPopup/NoButton");
     see("Warning");

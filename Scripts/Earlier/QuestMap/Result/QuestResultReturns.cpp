@@ -35,7 +35,7 @@ namespace {
 
 namespace EventTerms = LocalizationKeys::EVENT::COMMON;
 using FoxSituation = IQuestMap::FoxSituation;
-using Concern = SortieQuestions::Concern;
+using FatigueType = SwordData::FatigueType;
 
 // Its last battle has a presentation of its own, with or without rewards.
 constexpr int FINAL_EPISODE = 8, FINAL_FIELD = 4;
@@ -66,13 +66,14 @@ Task<bool> QuestResultBase::confirmToGoOn(CancellationToken inToken)
 {
     const SwordBaseList swords = CurrentSortie::Store().GetSwordsInPartyByPartyId(m_resultData->PartyIndex(), true);
     bool isAgreed = true;
-    for (const Concern concern : {Concern::BurnoutNear, Concern::Burnout, Concern::Wounds}) {
-        const std::string question = SortieQuestions::TextAbout(concern, swords);
-        if (question.empty() || (concern == Concern::Wounds && !m_experienceClass->IsSwordInjured))
-            continue;
-        if (concern == Concern::Wounds && std::exchange(m_isFirstInjuryAdv, false))
+    if (SortieQuestions::IsAnyone(FatigueType::BurnoutBefore, swords))
+        isAgreed = co_await ask(EventTerms::FORWARD_BURNOUT_BEFORE, inToken);
+    if (SortieQuestions::IsAnyone(FatigueType::Burnout, swords))
+        isAgreed = co_await ask(EventTerms::FORWARD_BURNOUT, inToken);
+    if (m_experienceClass->IsSwordInjured) {
+        if (std::exchange(m_isFirstInjuryAdv, false))
             co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*swords.front()), inToken);
-        isAgreed = co_await ask(question, inToken);
+        isAgreed = co_await ask(EventTerms::FORWARD_INJURY, inToken);
     }
     co_return isAgreed;
 }

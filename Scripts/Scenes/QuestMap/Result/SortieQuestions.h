@@ -1,25 +1,20 @@
 #pragma once
 
 #include "Scripts/Player/SwordRecords/RecordLists.h"
+#include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Popups/CommonPopupData.h"
 
 namespace Morvek {
 
 // What the continue popup and the events' panels ask before a party goes on, or home.
 struct SortieQuestions {
-    enum class Concern { BurnoutNear, Burnout, Wounds };
+    static bool IsAnyone(SwordData::FatigueType inType, const SwordBaseList& inSwords);
 
-    // Names those whom it concerns; empty when it is nobody.
-    static std::string TextAbout(Concern inConcern, const SwordBaseList& inSwords);
-
-    // In their order: about burnout, then, if wanted, twice about serious wounds.
-    static std::vector<CommonPopupData> BeforeGoingOn(const SwordBaseList& inSwords, bool inAsksAboutWounds);
+    // In their order: about burnout, then, if somebody is badly hurt, twice about that.
+    static std::vector<CommonPopupData> BeforeGoingOn(const SwordBaseList& inSwords, bool inIsAnyoneHurt);
     // The first of those two, alone.
-    static CommonPopupData AboutWounds(const SwordBaseList& inSwords);
+    static CommonPopupData AboutWounds();
     static CommonPopupData BeforeGoingHome();
-
-    static std::string NamesOf(const SwordBaseList& inSwords,
-                               const std::function<bool(const Shared<SwordBaseData>&)>& inIsMeant);
 };
 
 }
