@@ -31,7 +31,6 @@
 #include "Scripts/Scenes/QuestMap/Board/TapToNext.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
-#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/InputLock.h"
@@ -361,10 +360,7 @@ std::string CommonResearchPartyMapUi::ShortcutQuestion(std::string_view inItemNa
 
 Task<bool> CommonResearchPartyMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
 {
-    const bool isResumed = IQuestMap::Instance()->MapCommon().Return->IsReturn;
-    if (m_researchData->IsEventStartOrReturnInitialized && !isResumed)
-        co_return false;
-    co_return co_await ResearchCommonPopup::Ask(inQuestion, inToken);
+    return ResearchCommonPopup::Ask(std::move(inQuestion), std::move(inToken));
 }
 
 Task<> CommonResearchPartyMapUi::openRecovery(CancellationToken inToken)

@@ -48,9 +48,7 @@ public:
     virtual Shared<Question> GoingHomeQuestion() const;
     virtual Shared<Question> RecoverQuestion(ResearchInjury inInjury) const;
     virtual std::string ShortcutQuestion(std::string_view inItemName) const; // at a gate
-    // At a checkpoint: whether the player goes home from here. Nobody is asked where the sortie begins, since he has
-    // just left home.
-    Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken);
+    virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken); // at a checkpoint
 
     void BeforeMapStartFlowWhenReturningToMap();
     void UpdateSwordData(); // nothing while it is hidden

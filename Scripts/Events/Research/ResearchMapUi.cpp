@@ -8,6 +8,8 @@
 #include "Scripts/Player/Sortie/ConfPartyStatusDataManager.h"
 #include "Scripts/Player/Sortie/SwordInfo.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
+#include "Scripts/Scenes/QuestMap/MapHolder.h"
+#include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Morvek {
@@ -83,6 +85,14 @@ Shared<ResearchCommonPopup::Arguments> ResearchMapUi::RecoverQuestion(ResearchIn
     return ask(Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_TEXT, cure),
                Format(Terms::RESEARCH_INJURY_RECOVER_POPUP_SUB_TEXT, cure, nextTime,
                       inInjury == MemberBeforeBattle ? "" : steps));
+}
+
+Task<bool> ResearchMapUi::AskToLeave(Shared<Question> inQuestion, CancellationToken inToken)
+{
+    const bool isResumed = IQuestMap::Instance()->MapCommon().Return->IsReturn;
+    if (research().IsEventStartOrReturnInitialized && !isResumed)
+        co_return false;
+    co_return co_await CommonResearchPartyMapUi::AskToLeave(inQuestion, inToken);
 }
 
 std::string ResearchMapUi::ShortcutQuestion(std::string_view inItemName) const

@@ -16,6 +16,8 @@ public:
     Task<bool> ShowContinueWarningProcess(CancellationToken inToken) override;
     Shared<Question> GoingHomeQuestion() const override;
     Shared<Question> RecoverQuestion(ResearchInjury inInjury) const override;
+    // Nobody is asked where the sortie begins, since he has just left home.
+    Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken) override;
     std::string ShortcutQuestion(std::string_view inItemName) const override;
 
 private:

@@ -24,8 +24,6 @@ namespace {
 
 constexpr int LAST_BOSS = 4, BEFORE_LAST_BOSS = 3; // squares of the last area
 
-const TermKey GO_HOME_OR_ON {"EVENT-TEMPOEDO-GO_HOME_OR_ON"};
-
 bool isLastArea()
 {
     const PlayerData& player = PlayerData::Current();
@@ -297,11 +295,9 @@ Task<> QuestMapTempoEdoNew::setAfterChangeMap(CancellationToken)
 
 // ---- Once the mines' keeper has fallen, the party may go home or let itself be carried on.
 
-// Who has just come from a checkpoint isn't asked whether to leave it.
 bool QuestMapTempoEdoNew::getInterruptData()
 {
-    return (QuestMapResearchNew::getInterruptData() && !tempoEdo().IsRestart)
-        || tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId);
+    return QuestMapResearchNew::getInterruptData() || tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId);
 }
 
 Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData()
@@ -310,7 +306,8 @@ Shared<ResearchCommonPopup::Arguments> QuestMapTempoEdoNew::getReturnToHomeData(
     if (!tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId))
         return usual;
     std::vector<ResearchCommonPopup::AppendContentData> lines = usual->AppendDataList;
-    lines.insert(lines.begin(), {GO_HOME_OR_ON.Text(), ResearchCommonPopup::ContentType::RedWarning});
+    lines.insert(lines.begin(),
+                 {LocalizationKeys::EVENT::KOFU::IF_NOT_RETURN.Text(), ResearchCommonPopup::ContentType::RedWarning});
     return Make<ResearchCommonPopup::Arguments>(usual->TitleText, usual->MainText, usual->CloseButtonText,
                                                 usual->DecideButtonText, std::move(lines));
 }

@@ -276,6 +276,8 @@ TEST_F(EarlierSurveyJourney, AmongTheMinesNoDieIsThrownForTheWayToTheirKeeper)
         MembersOf(player, 1)[2]->hp = 1;
     });
     restart();
+    tapUntilSeen("ResearchCommonPopup/NoButton");
+    tap("ResearchCommonPopup/NoButton"); // the last mine has left a checkpoint
     healWhoIsHurt();
     tapUntil([this] { return stage.CanTap(tile(19)) && isOpen(); });
     EXPECT_EQ(survey().MovementCost, 0);
