@@ -107,10 +107,9 @@ void KumamotoData::setStages(const auto& inBlock)
     IsDarkRoadMiddleBossDefeat = inBlock.is_medi_boss_defeat;
 }
 
-// Only to squares that are open, and to each once.
+// Only to squares that are open, and to each once. Without stages the survey's own stay.
 void KumamotoData::setNextArray(const std::vector<int>& inSquareIds)
 {
-    NextArray = inSquareIds;
     if (!HasActiveSquareStatus())
         return;
     const std::vector<int> open = GetActiveSquareIds();
