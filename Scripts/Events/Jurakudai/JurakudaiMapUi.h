@@ -12,7 +12,7 @@ public:
 
 private:
     void refresh() override;
-    std::string stepsText(int inSteps) const override { return countedSteps(inSteps); }
+    bool isOnPaper() const override { return true; }
 
     Ref<Text> m_enemyBreakCountText;
 };

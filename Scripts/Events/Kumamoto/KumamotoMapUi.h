@@ -16,7 +16,7 @@ public:
 
 private:
     void refresh() override;
-    std::string stepsText(int inSteps) const override { return countedSteps(inSteps); }
+    bool isOnPaper() const override { return true; }
 
     Ref<GameObject> m_keyPossessionNumGO, m_lanternCountGO;
     Ref<Text> m_keyPossessionNumText, m_lanternCountText;

@@ -3,10 +3,12 @@
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Events/Research/ResearchCommonPopup.h"
 #include "Scripts/Events/Research/ResearchData.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
+#include "Scripts/Widgets/Colors/TextColorData.h"
 
 namespace Morvek {
 
@@ -21,15 +23,15 @@ void AbstractResearchMapUi::Initialize(Shared<ResearchData> inData)
 void AbstractResearchMapUi::UpdateActionPointAmount()
 {
     const int points = m_data->MovementCost;
-    const auto color = points < 2 ? MorvekColorTextEnum::NegativeBgBlack : MorvekColorTextEnum::AutoWhite;
-    m_actionPointText->SetText(stepsText(points));
+    const bool isFew = points < 2;
+    if (isOnPaper()) {
+        m_actionPointText->SetText(Format(LocalizationKeys::EVENT::COMMON::COUNTER_TIMES_AMOUNT, points));
+        return m_actionPointText->SetColor(isFew ? TextColorData::NORMAL_RED : TextColorData::NORMAL_BLACK);
+    }
+    const auto color = isFew ? MorvekColorTextEnum::NegativeBgBlack : MorvekColorTextEnum::AutoWhite;
+    m_actionPointText->SetText(std::to_string(points));
     m_actionPointText->SetColor(
         ColorManager::Instance()->GetTextColorByFontName(m_actionPointText->GetFont()->Name(), color));
-}
-
-std::string AbstractResearchMapUi::countedSteps(int inSteps)
-{
-    return Format(LocalizationKeys::EVENT::COMMON::COUNTER_TIMES_AMOUNT, inSteps);
 }
 
 // The survey's menu stands beside it by then. Opened now, it could still heal the party when the map has gone on.
@@ -55,7 +57,7 @@ Task<bool> AbstractResearchMapUi::askForSteps(std::string inTitle, std::string i
     const int points = m_data->MovementCost;
     const std::vector<ResearchCommonPopup::AppendContentData> lines {
         {LocalizationKeys::EVENT::COMMON::REMAINING_ACTIONS.Text(), ResearchCommonPopup::ContentType::NormalText},
-        {points, inCost}};
+        {points, inCost, LocalizeStringUtil::ParseTags(Terms::UNIT_TIMES, {points})}};
     co_return co_await ResearchCommonPopup::Ask(
         Make<ResearchCommonPopup::Arguments>(std::move(inTitle), std::move(inText), Terms::COMMON_NO, Terms::COMMON_OK,
                                              lines),

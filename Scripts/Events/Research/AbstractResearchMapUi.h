@@ -22,8 +22,7 @@ public:
 
 protected:
     virtual void refresh() { UpdateActionPointAmount(); } // all that it shows
-    virtual std::string stepsText(int inSteps) const { return std::to_string(inSteps); }
-    static std::string countedSteps(int inSteps); // with the word for it, where a language has one
+    virtual bool isOnPaper() const { return false; }      // the number of steps, else on lacquer
     ResearchData& research() const { return *m_data; }
     Task<bool> askForSteps(std::string inTitle, std::string inText, int inCost, CancellationToken inToken);
 

@@ -18,8 +18,8 @@ struct ResearchCommonPopupArguments final : AbstractPopupArguments {
 
     struct AppendContentData {
         AppendContentData(std::string inText, ContentType inType) : Text(std::move(inText)), Type(inType) { }
-        AppendContentData(int inBefore, int inCost)
-            : BeforeAfterData({inBefore, inCost, false, ""}), Type(ContentType::BeforeAfter)
+        AppendContentData(int inBefore, int inCost, std::string inUnit)
+            : BeforeAfterData({inBefore, inCost, false, std::move(inUnit)}), Type(ContentType::BeforeAfter)
         {
         }
 
