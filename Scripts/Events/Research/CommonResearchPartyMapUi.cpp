@@ -1,11 +1,9 @@
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
-#include "Engine/UI/Text.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
@@ -43,8 +41,8 @@
 namespace Morvek {
 
 VIEW(CommonResearchPartyMapUi, m_selectActionEffectTime, m_selectActionHideXPosition, m_selectActionShowXPositon,
-     m_selectActionUiBgButton, m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton, m_nextTimeText,
-     m_menuContentGO, m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT, m_mainButtonMaskGO, m_playerContentGO,
+     m_selectActionUiBgButton, m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton, m_menuContentGO,
+     m_menuVisibleAnimator, m_menuTabButton, m_menuTabArrowRT, m_mainButtonMaskGO, m_playerContentGO,
      m_swordInstanceGOArray, m_destroySwordIcon, m_orientationButton)
 
 namespace {
@@ -224,19 +222,9 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     const CancellationSource linked {inToken, DestroyToken()};
     IsSelectActionUiActive = inIsOpen;
     m_menuTabArrowRT->SetLocalAngles({0, 0, inIsOpen ? 0.0f : -180.0f});
-    GameObject& ground = m_selectActionUiBgButton->GetGameObject();
-    const Ref<CanvasGroup> shade = &ground.GetOrAddComponent<CanvasGroup>();
-    if (inIsOpen) {
-        shade->SetAlpha(1); // it comes softly by itself
-        ground.SetActive(true);
-    }
-    const Finally settle([shade, inIsOpen] {
-        if (shade)
-            shade->GetGameObject().SetActive(inIsOpen);
-    });
+    m_selectActionUiBgButton->GetGameObject().SetActive(inIsOpen);
     IQuestMap::Instance()->MapCommon().TapToNext->Cover(inIsOpen);
     setDiceButton();
-    setNextTime();
     // Where the screen has a notch at that edge, the party goes on until it is gone, and its tab stays beside the
     // notch.
     const float cutOff = inIsOpen ? 0 : m_menuContentGO->GetTransform().AsRect()->OffsetMin().x;
@@ -246,7 +234,6 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     co_await WhenAll(
         {slide(*m_playerContentGO, (inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition) - cutOff),
          slide(m_menuTabButton->GetGameObject(), m_menuTabX + cutOff),
-         Tweens::Fade(*shade, inIsOpen ? 1.f : 0.f, m_selectActionEffectTime)->Wait(linked.Token()),
          inIsOpen ? m_menuVisibleAnimator->Show(linked.Token()) : m_menuVisibleAnimator->Hide(linked.Token())});
 }
 
@@ -254,16 +241,6 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
 void CommonResearchPartyMapUi::setDiceButton()
 {
     m_mainDiceButton->SetInteractable(m_researchData && !m_researchData->IsMovementAvailable());
-}
-
-// Beside the button that leads home. The break, which leads there too, goes on from the same square.
-void CommonResearchPartyMapUi::setNextTime()
-{
-    if (!m_researchData)
-        return;
-    const std::string place =
-        m_researchData->IsInterrupt ? Terms::RESEARCH_INTERRUPT_TILE_PROGRESS_NAME.Text() : restartStage();
-    m_nextTimeText->SetText(Format(LocalizationKeys::RESEARCH::COMMON::RESTART_STAGE, place));
 }
 
 // ---- What the buttons ask.
@@ -286,11 +263,8 @@ Task<> CommonResearchPartyMapUi::ShowDicePopup(CancellationToken inToken)
             popup->Close(popup->DestroyToken()).Forget();
     });
     co_await popup->OnCloseAsync(linked.Token());
-    if (*chosenDieId == 0) {
-        if (!IsSelectActionUiActive)
-            co_await showMenu(true, linked.Token()); // where the dice wait
+    if (*chosenDieId == 0)
         co_return;
-    }
     if (IsSelectActionUiActive)
         co_await showMenu(false, linked.Token());
     m_onUseDiceSubject.Send(*chosenDieId == paidDieId);

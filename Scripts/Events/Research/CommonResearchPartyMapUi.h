@@ -8,7 +8,6 @@
 
 namespace Engine {
 class Button;
-class Text;
 }
 
 namespace Morvek {
@@ -47,7 +46,7 @@ public:
     // Both tell where the next survey begins, and what becomes of the steps that are left.
     virtual Shared<Question> GoingHomeQuestion() const;
     virtual Shared<Question> RecoverQuestion(ResearchInjury inInjury) const;
-    virtual std::string ShortcutQuestion(std::string_view inItemName) const; // at a gate
+    virtual std::string ShortcutQuestion(std::string_view inItemName) const;               // at a gate
     virtual Task<bool> AskToLeave(Shared<Question> inQuestion, CancellationToken inToken); // at a checkpoint
 
     void BeforeMapStartFlowWhenReturningToMap();
@@ -82,7 +81,6 @@ protected:
 private:
     void showMember(size_t inSlot, SwordBaseData& ioSword);
     void setDiceButton();
-    void setNextTime();
     bool isSeriouslyInjured(const Shared<SwordBaseData>& inSword) const;
     bool isInWay(ResearchInjury inInjury) const;
     ResearchCommonPopup::AppendContentData fateOfSteps() const; // if the party goes home now
@@ -94,7 +92,6 @@ private:
     float m_selectActionHideXPosition = 0, m_selectActionShowXPositon = 0; // of the party
     Ref<Button> m_selectActionUiBgButton;
     Ref<HexagonButton> m_recoverButton, m_homeButton, m_breakButton, m_mainDiceButton;
-    Ref<Text> m_nextTimeText; // where a party that goes home begins again
     Ref<GameObject> m_menuContentGO;
     Ref<VisibleAnimator> m_menuVisibleAnimator;
     Ref<Button> m_menuTabButton;

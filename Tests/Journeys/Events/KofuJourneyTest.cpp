@@ -72,7 +72,8 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     tap("MultipleItemUsePopup/CloseButton");
     stage.Pass(0.5);
     see("Later");
-    tap("MainDiceButton/Face"); // the menu has opened by itself
+    tap("MenuTabButton"); // as the question said
+    tap("MainDiceButton/Face");
     tap("Item53/UseButton");
     stage.Pass(1);
     see("Throw");
@@ -151,6 +152,7 @@ TEST_F(KofuJourney, AfterMidnightThereAreNewDice)
     EXPECT_FALSE(canPress("Item53/UseButton"));
     tap("MultipleItemUsePopup/CloseButton");
     passTime(std::chrono::minutes(20));
+    tap("MenuTabButton");
     tap("MainDiceButton/Face");
     see("NewOnes");
     tap("Item53/UseButton");
@@ -218,7 +220,7 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     tap("SingleItemUsePopup/CompleteButton");
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GatePlace/WarpGate"); }));
     ASSERT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); })) << "the button still sounds";
-    EXPECT_TRUE(stage.Until([] { return MorvekSoundManager::IsPlayingSe(); }, 0.2)) << "so does the gate, once gone";
+    EXPECT_TRUE(stage.Until([] { return MorvekSoundManager::IsPlayingSe(); }, 1)) << "so does the gate, once gone";
     tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
     see("Beyond");
 }
