@@ -51,6 +51,12 @@ protected:
     }
 };
 
+TEST_F(TenTurnsBattles, ACallThatNobodyCanAnswerCostsNothing)
+{
+    begin("watchman", "change 110 51 59 hp=1"); // in each of the other parties
+    EXPECT_EQ(*joinRaid("48").sally_item.Find(SUPPORT_ITEM), 2);
+}
+
 TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)
 {
     begin("watchman");

@@ -238,7 +238,8 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, ioSortie.episode_id}});
     for (const int itemId : inItems) {
         Require(Contains(ReadRewards(event.Item), itemId, &RItemAmount::item_id), "that item is of no use here");
-        PayItem(ioPlayer, itemId);
+        if (itemId != SUPPORT_ITEM || CanAnyHelp(ioPlayer)) // a call that nobody can answer costs nothing
+            PayItem(ioPlayer, itemId);
         outItems.Set(itemId, CountItem(ioPlayer, itemId));
     }
 
