@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Selectable.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
@@ -120,6 +121,7 @@ TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
     ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Demon"); }));
     stage.Pass(0.6);
     EXPECT_FALSE(stage.CanSee("SallyTabButton"));
+    EXPECT_EQ(CanvasGroup::AlphaOf(stage.Find("Secretary")), 0);
     see("Beans");
     waitForInterface();
     EXPECT_EQ(server().CountOf("/home/throwbean"), 1);
