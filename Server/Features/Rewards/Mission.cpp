@@ -89,7 +89,7 @@ int progressOf(Player& ioPlayer, const MissionMaster& inMission)
         return ioPlayer.Get<Profile>().level;
     case DAILIES_DONE:
         return int(std::ranges::count_if(openMissions(ioPlayer), [&](const MissionMaster* other) {
-            return other != &inMission && periodOf(*other) == Period::Today
+            return other->Type != DAILIES_DONE && periodOf(*other) == Period::Today
                 && progressOf(ioPlayer, *other) >= goalOf(*other);
         }));
     case SWORDS_MET:

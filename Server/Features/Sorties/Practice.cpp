@@ -53,14 +53,14 @@ void renewRivals(Player& ioPlayer)
     ioPlayer.Get<Sparring>() = {};
 }
 
-// The stronger the opponent, the bolder: each day leaves two of them out.
+// The stronger the opponent, the bolder: whoever stays away that day leaves the others in their order.
 const SparringRivalMaster& characterOf(Player& ioPlayer, int inNumber)
 {
-    constexpr int WAYS = OPPONENTS + 1;
-    const std::span all = Tables::All<SparringRivalMaster>(ioPlayer.GetLanguage());
-    Require(all.size() == OPPONENTS + 2, "two more rivals are needed than come each day");
-    const int place = inNumber - 1, day = int(ioPlayer.Get<Rivals>().seed % (WAYS * WAYS));
-    return all[size_t(place + (place >= day % WAYS) + (place >= day / WAYS))];
+    auto rivals = Tables::Where<SparringRivalMaster>({}, ioPlayer.GetLanguage());
+    Chance luck {ioPlayer.Get<Rivals>().seed};
+    while (rivals.size() > OPPONENTS)
+        rivals.erase(rivals.begin() + luck.Between(0, int(rivals.size()) - 1));
+    return *rivals.at(size_t(inNumber - 1));
 }
 
 void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
