@@ -71,7 +71,6 @@ int CountOf(Player& ioPlayer, int inItemType, int inItemId)
     const Inventory& inventory = ioPlayer.Get<Inventory>();
     switch (inItemType) {
     case ItemType::CONSUMABLES:
-    case ItemType::KOBAN_BOX:
     case ItemType::INSTRUMENT:
         return CountItem(ioPlayer, inItemId);
     case ItemType::MONEY:

@@ -49,7 +49,6 @@ int mostHeld(int inType, int inId)
 {
     switch (inType) {
     case ItemType::CONSUMABLES:
-    case ItemType::KOBAN_BOX:
     case ItemType::INSTRUMENT:
         return ItemRow(inId).LimitNum;
     case ItemType::MONEY:
@@ -76,7 +75,6 @@ int signedRoomFor(Player& ioPlayer, int inType, int inId)
     const Profile& profile = ioPlayer.Get<Profile>();
     switch (inType) {
     case ItemType::CONSUMABLES:
-    case ItemType::KOBAN_BOX:
     case ItemType::INSTRUMENT:
         if (const Extension extension = extensionOf(ioPlayer, ItemRow(inId)); extension.size)
             return (extension.largest - *extension.size) / ItemRow(inId).Value;
@@ -102,7 +100,6 @@ void add(Player& ioPlayer, const RItemAmount& inReward, Granted& outGranted)
     Inventory& inventory = ioPlayer.Get<Inventory>();
     switch (type) {
     case ItemType::CONSUMABLES:
-    case ItemType::KOBAN_BOX:
     case ItemType::INSTRUMENT:
         addItem(ioPlayer, ItemRow(id), count);
         break;

@@ -20,8 +20,9 @@ using Morvek::SwordSymbolEnum;
 
 namespace {
 
-// What a row names, and where it must be found: a table and some of its columns. 0 names nothing.
+// What a row names, and where it must be found: a table and some of its columns.
 constexpr std::pair<std::string_view, std::string_view> LINKS[] {
+    {"AnniversaryEffectMaster.AnniversaryId", "AnniversaryVoiceMaster.AnniversaryId"},
     {"AnniversaryEffectMaster.SwordId", "SwordMaster.SwordId"},
     {"AnniversaryVoiceSwordMaster.AnniversaryId", "AnniversaryVoiceMaster.AnniversaryId"},
     {"AnniversaryVoiceSwordMaster.SwordId", "SwordMaster.SwordId"},
@@ -85,16 +86,24 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"SwordLevelParameterMaster.SwordId", "SwordMaster.SwordId"},
     {"SwordLevelParameterMaster.SwordType", "SwordTypeMaster.Id"},
     {"SwordMaster.BaseId", "SwordMaster.SwordId"},
-    {"SwordMaster.FalroGrowType", "SwordFalroLevelMaster.Type"},
-    {"SwordMaster.GrowType", "SwordLevelMaster.Type"},
+    {"SwordMaster.FalroGrowType.MaxFalroLevel", "SwordFalroLevelMaster.Type.Level"},
+    {"SwordMaster.GrowType.MaxLevel", "SwordLevelMaster.Type.Level"},
     {"SwordMaster.StyleId", "SwordStyleMaster.StyleId"},
     {"SwordMaster.Type", "SwordTypeMaster.Id"},
     {"SwordMaster.TypeReal", "SwordTypeMaster.Id"},
     {"VoiceMaster.SwordId", "SwordMaster.SwordId"},
+    {"WalkLevelRewardMaster.WalkLevel", "WalkWeeklyMissionLevelMaster.WalkLevel"},
     {"WalkTitleMaster.RewardStampId", "OtomoStampMaster.StampId"},
     {"WalkTitleMaster.TargetId", "SwordMaster.SwordId"},
     {"WalkWeeklyMissionContentsMaster.WeeklyRewardId", "WalkWeeklyMissionRewardMaster.WeeklyRewardId"},
     {"WalkWeeklyMissionLevelMaster.ContentsId", "WalkWeeklyMissionContentsMaster.ContentsId"},
+};
+
+// By 0 these name nothing, or everybody.
+constexpr std::string_view MAY_BE_LEFT_OUT[] {
+    "MiniBannerMaster.ConsumableId",           "MiniBannerMaster.EventId",      "MissionMaster.EventId",
+    "SceneDisplayInfoMaster.AppearAdditional", "StorySceneMaster.CategoryId",   "SwordLevelParameterMaster.SwordId",
+    "SwordLevelParameterMaster.SwordType",     "WalkTitleMaster.RewardStampId",
 };
 
 // Where each warrior must be found: in all his forms, or once. Without these he is never tempered, say, or screens
@@ -107,24 +116,36 @@ constexpr std::pair<std::string_view, std::string_view> NEEDED_BY_WARRIORS[] {
 };
 constexpr std::string_view LETTERS = "LetterMaster.SwordId"; // from the training that awakens him
 
-// Where the items of each type stand, if they have a table.
-constexpr std::pair<int, std::string_view> ITEMS[] {
+// Where the items of each type stand. Without a table their ids are 1 to `count`, or any.
+struct ItemKind {
+    int type;
+    std::string_view place;
+    int count = 0;
+};
+constexpr ItemKind ITEMS[] {
     {ItemType::CONSUMABLES, "ConsumableMaster.ConsumableId"},
     {ItemType::SWORD, "SwordMaster.SwordId"},
     {ItemType::EQUIP, "EquipMaster.EquipId"},
     {ItemType::MONEY, ""},
-    {ItemType::RESOURCE, ""},
+    {ItemType::RESOURCE, "", 5},
     {ItemType::FURNITURE, "FurnitureMaster.FurnitureId"},
-    {ItemType::KOBAN_BOX, "ConsumableMaster.ConsumableId"},
     {ItemType::SECRETARY_BGM, "SwordBgmMaster.SwordId"},
     {ItemType::INSTRUMENT, "ConsumableMaster.ConsumableId"},
     {ItemType::SPECIAL_VOICE, "SpecialVoiceMaster.Category"},
-    {ItemType::STATUS_UP, ""},
-    {ItemType::LANTERN, ""},
-    {ItemType::PARALLEL_PAST_RELEASE, ""},
-    {ItemType::KOSHU_GOLD, ""},
+    {ItemType::STATUS_UP, "", 7},
+    {ItemType::LANTERN, "ConsumableMaster.ConsumableId"},
+    {ItemType::PARALLEL_PAST_RELEASE, "EpisodeMaster.EpisodeId"},
+    {ItemType::KOSHU_GOLD, "", 2},
     {ItemType::ADD_PARTY, ""},
 };
+constexpr std::string_view GIFTS_TO_ONE_WARRIOR = "SwordFalroLevelRewardMaster";
+
+// Tells of all items of a type by 0, and of all horses.
+constexpr std::string_view DESCRIPTIONS = "ItemDescriptionMaster";
+constexpr int ALL_HORSES = 10000;
+
+// What one pays there is several rows.
+constexpr std::string_view LIST_OF_PRICES = "SeasonExchangeRequirementMaster";
 
 // Its music is not that of a scene.
 constexpr std::string_view SECRETARY_MUSIC = "SwordBgmMaster";
@@ -152,6 +173,7 @@ public:
         for (const JsonColumn& column : JsonColumns())
             checkJson(column);
         for (const auto& [name, table] : m_tables) {
+            checkIds(table);
             for (size_t row = 0; row < table.rows->Count(); ++row)
                 checkRow(table, row);
         }
@@ -190,16 +212,39 @@ private:
     void checkLink(std::string_view inFrom, std::string_view inTo) const
     {
         const auto [table, fields] = find(inFrom);
+        const std::string_view columns = inFrom.substr(inFrom.find('.') + 1);
+        const bool mayBeLeftOut = IsAmong(inFrom, MAY_BE_LEFT_OUT);
+        const auto check = [&](size_t row, const std::vector<int>& values) {
+            if (!mayBeLeftOut || values[0] != 0)
+                require(*table, row, columns, inTo, values);
+        };
         for (size_t row = 0; row < table->rows->Count(); ++row) {
             if (fields[0]->type().kind == Type::Kind::IntsView) {
                 for (const int value : valueAt<std::span<const int>>(*table, row, *fields[0]))
-                    require(*table, row, inTo, {value});
+                    check(row, {value});
                 continue;
             }
             std::vector<int> values;
             for (const Engine::Field* field : fields)
                 values.push_back(valueAt<int>(*table, row, *field));
-            require(*table, row, inTo, values);
+            check(row, values);
+        }
+    }
+
+    // Of two rows with one id, the second is never found.
+    void checkIds(const Loaded& inTable) const
+    {
+        const std::string_view name = inTable.text->Table().Name();
+        const Engine::Field& id = inTable.text->Table().RowType().fields[0];
+        const bool isOwn = id.name.ends_with("Id") // as in "SwordMaster.SwordId" and "SwordStyleMaster.StyleId"
+            && name.ends_with(Format("{}Master", id.name.substr(0, id.name.size() - 2)));
+        if (!isOwn || id.type().kind != Type::Kind::Int || name == LIST_OF_PRICES)
+            return;
+        std::set<int> ids;
+        for (size_t row = 0; row < inTable.rows->Count(); ++row) {
+            const int value = valueAt<int>(inTable, row, id);
+            if (value == 0 || !ids.insert(value).second)
+                inTable.text->Fail(row, Format("{} {}: each row needs a number of its own", id.name, value));
         }
     }
 
@@ -225,11 +270,13 @@ private:
         }
     }
 
-    void require(const Loaded& inTable, size_t inRow, std::string_view inPlace, const std::vector<int>& inValues) const
+    void require(const Loaded& inTable, size_t inRow, std::string_view inColumns, std::string_view inPlace,
+                 const std::vector<int>& inValues) const
     {
-        const bool isNamed = std::ranges::any_of(inValues, [](int value) { return value != 0; });
-        if (!isNamed || contains(inPlace, inValues))
+        if (contains(inPlace, inValues))
             return;
+        if (inValues[0] == 0)
+            inTable.text->Fail(inRow, Format("{} must name one of {}", inColumns, inPlace));
         std::string values;
         for (const int value : inValues)
             values += Format(" {}", value);
@@ -250,11 +297,11 @@ private:
         const Engine::Field* const itemId = type.Find("ItemId");
         if (!itemType || !itemId)
             return;
-        constexpr int ALL_HORSES = 10000; // as 0 is all soldiers
         const int kind = valueAt<int>(inTable, inRow, *itemType), id = valueAt<int>(inTable, inRow, *itemId);
         const bool isEmptySquare = kind == 0 && std::string_view(type.name).ends_with("SquareMaster");
-        if (!isEmptySquare && (id != ALL_HORSES || !type.Find("Description")))
-            checkItem(inTable, inRow, kind, id);
+        const bool isOfAll = type.name == DESCRIPTIONS && (id == 0 || id == ALL_HORSES);
+        if (!isEmptySquare && !isOfAll)
+            checkItem(inTable, inRow, itemId->name, kind, id);
     }
 
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
@@ -307,19 +354,24 @@ private:
             if (key.ends_with("bgm_id"))
                 checkMusicIn(inTable, inRow, value);
         }
-        if (inJson.Contains("item_type"))
-            checkItem(inTable, inRow, inJson["item_type"].Int(), inJson["item_id"].Int());
+        if (inJson.Contains("item_type") || inJson.Contains("item_id"))
+            checkItem(inTable, inRow, "item_id", inJson["item_type"].Int(), inJson["item_id"].Int());
         if (inJson.Contains("consumable_id"))
-            checkItem(inTable, inRow, ItemType::CONSUMABLES, inJson["consumable_id"].Int());
+            checkItem(inTable, inRow, "consumable_id", ItemType::CONSUMABLES, inJson["consumable_id"].Int());
     }
 
-    void checkItem(const Loaded& inTable, size_t inRow, int inType, int inId) const
+    void checkItem(const Loaded& inTable, size_t inRow, std::string_view inColumn, int inType, int inId) const
     {
-        const auto known = std::ranges::find(ITEMS, inType, [](const auto& entry) { return entry.first; });
+        const auto known = std::ranges::find(ITEMS, inType, &ItemKind::type);
         if (known == std::end(ITEMS))
             inTable.text->Fail(inRow, Format("there are no items of type {}", inType));
-        if (!known->second.empty())
-            require(inTable, inRow, known->second, {inId});
+        const bool isOfOneWarrior = inType == ItemType::SPECIAL_VOICE || inType == ItemType::STATUS_UP;
+        if (isOfOneWarrior && inTable.text->Table().Name() != GIFTS_TO_ONE_WARRIOR)
+            inTable.text->Fail(inRow, Format("items of type {} are given in {} only", inType, GIFTS_TO_ONE_WARRIOR));
+        if (!known->place.empty())
+            require(inTable, inRow, inColumn, known->place, {inId});
+        else if (known->count > 0 && (inId < 1 || inId > known->count))
+            inTable.text->Fail(inRow, Format("{}: items of type {} are 1 to {}", inColumn, inType, known->count));
     }
 
     const Workplace& m_place;

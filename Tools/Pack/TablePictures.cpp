@@ -6,9 +6,17 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/JsonColumn.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/OtomoStampMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
+#include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
+#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/AssetBundleManager/Paths/SceneAssetData.h"
 #include "Tools/Pack/ForEachRow.h"
 #include "Tools/Pack/Recipes.h"
 
@@ -18,22 +26,64 @@ using namespace Morvek;
 
 namespace {
 
-// By its path as the game spells it, in each language.
-void require(const Workplace& inPlace, std::string_view inPicture)
+namespace Scenes = AssetData::Scenes;
+using FileType = AssetPathUtil::TypeEnum;
+
+// A picture or a view, by its path as the game spells it, in each language.
+void require(const Workplace& inPlace, std::string_view inAsset)
 {
     for (const std::string_view language : LANGUAGES) {
-        const std::filesystem::path picture = LocalizePathUtil::ReplacePlaceholderWithLanguage(inPicture, language);
-        const std::filesystem::path drawing =
-            DrawingAt(inPlace.content / picture.lexically_relative("Morvek").replace_extension());
-        if (!Engine::Files::Exists(drawing))
-            throw std::out_of_range(Format("there is no {}", drawing.lexically_relative(inPlace.content).native()));
+        const std::filesystem::path asset = LocalizePathUtil::ReplacePlaceholderWithLanguage(inAsset, language);
+        std::filesystem::path file = inPlace.content / asset.lexically_relative("Morvek");
+        if (file.extension() == AssetPathUtil::PREFAB_EXTENSION)
+            file.replace_extension(".view");
+        else
+            file = DrawingAt(file.replace_extension());
+        if (!Engine::Files::Exists(file))
+            throw std::out_of_range(Format("there is no {}", file.lexically_relative(inPlace.content).native()));
     }
 }
 
-void checkRooms(const Workplace& inPlace)
+void requireInScene(const Workplace& inPlace, std::string_view inScene, std::string_view inPath, FileType inType)
 {
+    require(inPlace, AssetPathUtil::GetAssetbundleScenePath(inScene, inPath, inType));
+}
+
+// On the map table.
+void requireMarker(const Workplace& inPlace, SallyMode inMode, int inEraId)
+{
+    requireInScene(inPlace, "QuestTop", Format("Episode/{}/EpisodeAxis_{:02}", FolderOf(inMode), inEraId),
+                   FileType::prefab);
+}
+
+void checkRows(const Workplace& inPlace)
+{
+    ForEachRow<EpisodeMasterTable>(
+        inPlace, [&](const EpisodeMaster& row) { requireMarker(inPlace, SallyMode::Past, row.EpisodeId); });
+    ForEachRow<ParallelPastEpisodeMasterTable>(inPlace, [&](const ParallelPastEpisodeMaster& row) {
+        requireMarker(inPlace, SallyMode::ParallelPast, row.EpisodeId);
+        requireInScene(
+            inPlace, "QuestMap",
+            Format(Scenes::QuestMap::PARALLEL_PAST_EPISODE_OPENING_EFFECT, AssetPathUtil::toPadLeft(row.EpisodeId, 2)),
+            FileType::prefab);
+    });
     ForEachRow<FurnitureMasterTable>(inPlace, [&](const FurnitureMaster& row) {
         require(inPlace, AssetPathUtil::GetFurnitureImagePath(row.FurnitureId));
+        require(inPlace, AssetPathUtil::GetFurnituresPath(row.FurnitureId));
+    });
+    ForEachRow<ArtifactMasterTable>(inPlace, [&](const ArtifactMaster& row) {
+        for (const char* const folder : {"Create", "Union"})
+            requireInScene(inPlace, "Artifact", Format("{}/{}", folder, row.ArtifactId), FileType::png);
+    });
+    ForEachRow<OtomoStampMasterTable>(inPlace, [&](const OtomoStampMaster& row) {
+        requireInScene(inPlace, "Portrait",
+                       Format(Scenes::Portrait::CATEGORY_ICON_IMG, AssetPathUtil::toPadLeft(row.CategoryId, 4)),
+                       FileType::png);
+    });
+    ForEachRow<WalkTitleMasterTable>(inPlace, [&](const WalkTitleMaster& row) {
+        constexpr int BADGE = 1;
+        if (row.Category == BADGE)
+            require(inPlace, WalkAssetUtil::GetBadgeSpritePath(row.TitleId));
     });
 }
 
@@ -61,7 +111,7 @@ void checkResultTitles(const Workplace& inPlace)
             const std::string title = RentaisenData::GetResultTitleName(isWon, difficulty, imageId);
             require(inPlace,
                     AssetPathUtil::GetAssetbundlePath(Format("Events/Major/Rentaisen/{}/{}", folder, title),
-                                                      AssetPathUtil::TypeEnum::png));
+                                                      FileType::png));
         }
     });
 }
@@ -70,7 +120,7 @@ void checkResultTitles(const Workplace& inPlace)
 
 void CheckPictures(const Workplace& inPlace)
 {
-    checkRooms(inPlace);
+    checkRows(inPlace);
     checkResultTitles(inPlace);
 }
 

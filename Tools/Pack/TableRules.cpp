@@ -9,6 +9,12 @@
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ConquestMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Maps/ParallelPastFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
@@ -28,9 +34,11 @@
 #include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionRewardMasterTable.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
 #include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/ItemType.h"
+#include "Scripts/Player/Slots/ConquestPlaces.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Server/Core/ServerTables.h"
@@ -87,20 +95,51 @@ void checkGrowth(const Rules& inRules)
     constexpr std::string_view STEPS = "Exp must be a multiple of the 100 that a material gives";
     inRules.Require<SwordFalroLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
     inRules.Require<ArtifactLevelMaster>(STEPS, [](auto& row) { return row.Exp % MATERIAL_EXP == 0; });
-    inRules.Require<SwordMaster>("every sword, an enemy too, needs a GrowType and a FalroGrowType",
-                                 [](auto& row) { return row.GrowType != 0 && row.FalroGrowType != 0; });
-    inRules.Require<SwordMaster>("an EquipSlot is 1 to 3: battles know no fourth unit",
-                                 [](auto& row) { return isWithin(row.EquipSlot, 1, 3); });
+    inRules.Require<SwordMaster>("an EquipSlot is 0 to 3: battles know no fourth unit",
+                                 [](auto& row) { return isWithin(row.EquipSlot, 0, 3); });
     inRules.Require<SwordMaster>("a warrior's Rarity as he is forged is 1 to 5", [](auto& row) {
         return !SwordData::GetIsNormalSword(row.SwordId) || row.GetSymbol() != SwordSymbolEnum::None
             || isWithin(row.Rarity, 1, 5);
     });
     inRules.Require<SwordMaster>("an awakened form has the id after the warrior's BaseId, or his letters stay closed",
                                  [](auto& row) { return !row.IsKiwame() || row.SwordId == row.BaseId + 1; });
-    std::set<int> pieces;
-    inRules.Require<ArtifactMaster>("each relic needs a piece of its own", [&pieces](auto& row) {
+    std::set<int> pieces {0}; // of a relic that names none
+    inRules.Require<ArtifactMaster>("each relic needs pieces of its own in its RequiredItems", [&pieces](auto& row) {
         return pieces.insert(Engine::JsonValue::Parse(row.RequiredItems)[0]["consumable_id"].Int()).second;
     });
+}
+
+template<class Era, class Map>
+void checkEras(const Rules& inRules)
+{
+    std::map<int, int> maps; // of each era
+    inRules.Require<Map>("the maps of an era are 1, 2, 3 and so on",
+                         [&](auto& row) { return row.FieldId == ++maps[row.EpisodeId]; });
+    inRules.Require<Era>("FieldNum must count the era's maps",
+                         [&](auto& row) { return row.FieldNum == maps[row.EpisodeId]; });
+    inRules.Require<Era>("eras are 1, 2, 3 and so on",
+                         [last = 0](auto& row) mutable { return row.EpisodeId == ++last; });
+}
+
+void checkMaps(const Rules& inRules)
+{
+    constexpr int PLACES = 8; // on the map table
+    inRules.Require<EpisodeMaster>("the map table has room for eight eras",
+                                   [](auto& row) { return row.EpisodeId <= PLACES; });
+    checkEras<EpisodeMaster, FieldMaster>(inRules);
+    checkEras<ParallelPastEpisodeMaster, ParallelPastFieldMaster>(inRules);
+
+    using Places = ConquestPlaces;
+    int last = 0;
+    inRules.Require<ConquestFieldMaster>(
+        "destinations are 1, 2, 3 and so on, four to an era, and before them those of the limited era, from 10001 on",
+        [&](auto& row) {
+            return row.ConquestId == Places::GetCurrentEpisodeFromField(row.FieldId)
+                && (Places::IsLimited(row.FieldId) ? last == 0 : row.FieldId == ++last);
+        });
+    inRules.Require<ConquestMaster>(
+        "an era of expeditions needs four destinations in ConquestFieldMaster",
+        [&](auto& row) { return Places::IsLimited(row.ConquestId) || row.ConquestId * Places::NUM_FIELD <= last; });
 }
 
 // One id asks the server for a scene of any of these tables, and its range tells the record book which it is.
@@ -176,11 +215,32 @@ void checkVoices(const Rules& inRules)
         });
 }
 
+// Without these a battle never ends, or the server does.
+void checkSettings(const Rules& inRules)
+{
+    using E = EventConst;
+    constexpr std::pair<int, const char*> NEEDED[] {
+        {E::HANABI_TYPE, "target_points"},  {E::KUNREN_TYPE, "term"},       {E::RAID_TYPE, "enemy_party_info"},
+        {E::RENTAISEN_TYPE, "bonus_stage"}, {E::TOSA_TYPE, "add_sword_id"}, {E::TOSA_TYPE, "tag_bgm_id"},
+        {E::TOSA_TYPE, "temporary"},
+    };
+    for (const auto& [type, setting] : NEEDED) {
+        inRules.Require<EventMaster>(Format("such an event needs a \"{}\" in its Settings", setting), [&](auto& row) {
+            return row.Type != type || JsonValue::Parse(row.Settings).Contains(setting);
+        });
+    }
+    inRules.Require<EventMaster>("the fourth Item of a survey is its die, item 53", [](auto& row) {
+        const auto items = ItemColumn::Read(row.Item);
+        return !E::GetIsResearchEvent(row.Type) || (items.size() > 3 && items[3].item_id == 53);
+    });
+}
+
 // A defence has no floors, and a series of battles has floors without squares.
 void checkEvents(const Rules& inRules)
 {
     std::map<int, EventTraits::Course> courses;
     std::map<std::pair<int, int>, std::set<int>> floors; // of each field, by Difficulty
+    std::map<int, int> fields;
     std::set<std::array<int, 3>> withSquares;
     inRules.Require<EventMaster>("a Type is one of EventConst.h", [&](auto& row) {
         courses.emplace(row.EventId, EventConst::Traits(row.Type).Sortie);
@@ -199,6 +259,10 @@ void checkEvents(const Rules& inRules)
         return courses[row.EventId] == EventTraits::Course::TenTurns
             || floors[{row.EventId, row.EventFieldId}].contains(row.Difficulty);
     });
+    inRules.Require<EventFieldMaster>("the fields of an event are 1, 2, 3 and so on",
+                                      [&](auto& row) { return row.EventFieldId == ++fields[row.EventId]; });
+    inRules.Require<EventMaster>("EventFieldMaster has fewer fields of this event than FieldNum says",
+                                 [&](auto& row) { return row.FieldNum <= fields[row.EventId]; });
 }
 
 void checkWalks(const Rules& inRules)
@@ -208,15 +272,26 @@ void checkWalks(const Rules& inRules)
     inRules.Require<WalkChallengeMissionMaster>(TYPES, [](auto& row) { return isWithin(row.Type, 1, 4); });
     inRules.Require<WalkWeeklyMissionContentsMaster>("a Step is 1 to 5",
                                                      [](auto& row) { return isWithin(row.Step, 1, 5); });
+    inRules.Require<WalkWeeklyMissionRewardMaster>(
+        "a step gives one thing: Rewards must hold just that",
+        [](auto& row) { return JsonValue::Parse(row.Rewards).Elements().size() == 1; });
 }
 
 void checkShops(const Rules& inRules, const Workplace& inPlace)
 {
-    using LocalServer::ShopGoodsMaster, LocalServer::StoreProductMaster;
+    using LocalServer::SealExchangeMaster, LocalServer::ShopGoodsMaster, LocalServer::StoreProductMaster;
     inRules.Require<ShopGoodsMaster>(
         "Shop is 1 to 3, Category 1 to 7 and Sale 0 to 6, whose price is lower", [](auto& row) {
             return isWithin(row.Shop, 1, 3) && isWithin(row.Category, 1, 7) && isWithin(row.Sale, 0, 6)
                 && (row.Sale == 0 ? row.SalePrice == 0 : isWithin(row.SalePrice, 1, row.Price - 1));
+        });
+    inRules.Require<ShopGoodsMaster>("singly, only consumables (ItemType 1) and resources (5) are sold", [](auto& row) {
+        return !row.MoreItems.empty() || row.ItemType == ItemType::CONSUMABLES || row.ItemType == ItemType::RESOURCE;
+    });
+    inRules.Require<SealExchangeMaster>(
+        "seals buy consumables (ItemType 1), warriors (2) and rooms (6)", [](auto& row) {
+            return row.ItemType == ItemType::CONSUMABLES || row.ItemType == ItemType::SWORD
+                || row.ItemType == ItemType::FURNITURE;
         });
     const auto sold = JsonValue::Parse(Files::ReadText(inPlace.At("Resources/Store/Products.json")));
     inRules.Require<StoreProductMaster>("Resources/Store/Products.json has the same price", [&](auto& row) {
@@ -231,10 +306,12 @@ void CheckRules(const std::vector<TableText>& inTables, const Workplace& inPlace
     const Rules rules(inTables);
     checkEquipment(rules);
     checkGrowth(rules);
+    checkMaps(rules);
     checkScenes(rules);
     checkItems(rules);
     checkVoices(rules);
     checkEvents(rules);
+    checkSettings(rules);
     checkWalks(rules);
     checkShops(rules, inPlace);
 }

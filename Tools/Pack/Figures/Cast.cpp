@@ -40,6 +40,14 @@ Cast::Cast(const Workplace& inPlace) : place(inPlace), pieces(Pieces::Of(inPlace
     });
 }
 
+const Role& Cast::Find(int inId) const
+{
+    const auto role = roles.find(inId);
+    if (role == roles.end())
+        throw std::out_of_range(Format("there is no warrior {}", inId));
+    return role->second;
+}
+
 Asset AssetAt(std::string_view inPath, std::string_view inKind, const Role& inRole,
               std::function<std::filesystem::path(const Cache&)> inMake)
 {

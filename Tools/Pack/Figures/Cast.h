@@ -24,6 +24,8 @@ struct Role {
 struct Cast {
     explicit Cast(const Workplace& inPlace);
 
+    const Role& Find(int inId) const; // throws std::out_of_range for a row that names nobody
+
     Workplace place;
     const Pieces& pieces;
     std::map<int, Role> roles; // by their ids

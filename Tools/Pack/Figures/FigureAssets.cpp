@@ -51,7 +51,7 @@ Asset atlasAt(std::string_view inPath, const Role& inRole, Gallery inGallery)
 class RoleFiles {
 public:
     RoleFiles(const Cast& inCast, int inId, std::vector<Asset>& ioAssets)
-        : m_role(inCast.roles.at(inId)), m_studio(inCast.pieces, m_role), m_assets(ioAssets),
+        : m_role(inCast.Find(inId)), m_studio(inCast.pieces, m_role), m_assets(ioAssets),
           m_isSample(inId == inCast.roles.begin()->first)
     {
     }
@@ -144,7 +144,7 @@ void addNamePlates(const Cast& inCast, std::vector<Asset>& ioAssets)
 {
     for (const std::string_view language : LANGUAGES) {
         const auto add = [&](const SwordMaster& row) {
-            const Role& role = inCast.roles.at(row.SwordId);
+            const Role& role = inCast.Find(row.SwordId);
             if (role.IsBase() && !role.isEnemy)
                 ioAssets.push_back(
                     AssetAt(Format("{}/Card/{}/Name.png", SwordData::GetSwordFolderPath(role.id), language), "sprite",
@@ -182,7 +182,7 @@ void addOffers(const Cast& inCast, std::vector<Asset>& ioAssets)
 {
     std::set<int> dressed;
     ForEachRow<CostumeItemMasterTable>(inCast.place,
-                                       [&](auto& row) { dressed.insert(inCast.roles.at(row.SwordId).baseId); });
+                                       [&](auto& row) { dressed.insert(inCast.Find(row.SwordId).baseId); });
     for (const auto& [id, role] : inCast.roles) {
         if (!dressed.contains(role.baseId))
             continue;

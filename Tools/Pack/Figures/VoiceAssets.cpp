@@ -152,8 +152,8 @@ private:
 // A sword's tempered form speaks with the files of the sword itself.
 const Role& speakerOf(const Cast& inCast, int inId)
 {
-    const Role& role = inCast.roles.at(inId);
-    return role.form == "Tempered" ? inCast.roles.at(role.baseId) : role;
+    const Role& role = inCast.Find(inId);
+    return role.form == "Tempered" ? inCast.Find(role.baseId) : role;
 }
 
 }
