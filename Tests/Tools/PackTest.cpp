@@ -57,7 +57,7 @@ constexpr Slip SLIPS[] {
     {"IdLeftOut", "Tables/MissionRewardMaster.table", "\"item_id\":8,", "\"item_id\":0,", "item_id must name one"},
     {"TakenId", "Tables/TanzakuMaster.table", "2         | も", "1         | も", "a number of its own"},
     {"MiscountedMaps", "Tables/EpisodeMaster.table", "拂曉之世  | 4", "拂曉之世  | 5", "count the era's maps"},
-    {"EventWithoutSetting", "Tables/EventMaster.table", ",\"term\":1", "", "needs a \"term\""},
+    {"EventWithoutSetting", "Tables/EventMaster.table", ",\"term\":1", "", "need \"term\""},
     {"BadgeWithoutPicture", "Tables/WalkTitleMaster.table", "23      | 1 ", "24      | 1 ", "Badges/24.svg"},
     {"CostumeOfNobody", "Tables/CostumeItemMaster.table", "| 85", "| 88", "no warrior 88"},
     {"SharedPiece", "Tables/ArtifactMaster.table", "6015", "6011", "pieces of its own"},

@@ -225,7 +225,7 @@ void checkSettings(const Rules& inRules)
         {E::TOSA_TYPE, "temporary"},
     };
     for (const auto& [type, setting] : NEEDED) {
-        inRules.Require<EventMaster>(Format("such an event needs a \"{}\" in its Settings", setting), [&](auto& row) {
+        inRules.Require<EventMaster>(Format("the Settings of such an event need \"{}\"", setting), [&](auto& row) {
             return row.Type != type || JsonValue::Parse(row.Settings).Contains(setting);
         });
     }
