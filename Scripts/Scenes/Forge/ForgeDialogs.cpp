@@ -16,8 +16,6 @@ namespace {
 using namespace LocalizationKeys::SCENE::FORGE;
 namespace Texts = LocalizationKeys::COMMON::TEXT;
 
-constexpr TermKey EXCHANGE_OF_SEVERAL {"SCENE-FORGE-MILEAGE_EXCHANGE_OF_SEVERAL"};
-
 Task<> tellNoRoom(std::string inText, CancellationToken inToken)
 {
     return CommonPopupManager::Instance()->Tell(FORGE_POPUP_GET_NG_TITLE, std::move(inText), std::move(inToken));
@@ -40,10 +38,10 @@ Task<bool> ask(const CommonPopupData& inData, CancellationToken inToken)
 
 }
 
-Task<> ForgeDialogs::TellOfShortage(std::string inItemName, int inNeeded, CancellationToken inToken)
+Task<> ForgeDialogs::TellOfShortage(std::string inItemName, CancellationToken inToken)
 {
     const InputLock lock;
-    const std::string text = StringExtensions::ToFormat(FORGE_HELP_BILL_SHOP_POPUP, inItemName, inNeeded);
+    const std::string text = StringExtensions::ToFormat(FORGE_HELP_BILL_SHOP_POPUP, inItemName);
     co_await GoToShopPopup::Open(Make<GoToShopPopupArguments>(Texts::USEFUL_TOOL_NOT_ENOUGH, text,
                                                               ShopCategoryType::Special, NormalShopCategoryType::All),
                                  inToken);
@@ -71,9 +69,10 @@ Task<bool> ForgeDialogs::AskWithoutMileage(const ForgeData& inData, Cancellation
 Task<bool> ForgeDialogs::TellOfMileageExchange(const ForgeData& inData, const RMileage::RExchange& inExchange,
                                                CancellationToken inToken)
 {
-    const int count = inExchange.item->item_num;
-    const std::string text = StringExtensions::ToFormat(count > 1 ? EXCHANGE_OF_SEVERAL : MILEAGE_EXCHANGE,
-                                                        inData.MileageSwordText(), inExchange.remove_point, count);
+    std::string name = inData.MileageSwordText();
+    if (const int count = inExchange.item->item_num; count > 1)
+        name += StringExtensions::ToFormat(Texts::AMOUNT, count);
+    const std::string text = StringExtensions::ToFormat(MILEAGE_EXCHANGE, name, inExchange.remove_point);
     return ask(aboutMileage(text).AppendWarningText(MILEAGE_EXCHANGE_WARNING), std::move(inToken));
 }
 

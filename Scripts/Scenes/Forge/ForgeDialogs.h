@@ -12,7 +12,7 @@ class ForgeData;
 class ForgeDialogs {
 public:
     // And offers the shop.
-    static Task<> TellOfShortage(std::string inItemName, int inNeeded, CancellationToken inToken);
+    static Task<> TellOfShortage(std::string inItemName, CancellationToken inToken);
     static Task<> TellNoRoomToComplete(CancellationToken inToken);
     static Task<> TellNoRoomForHelp(CancellationToken inToken);
 

@@ -44,8 +44,7 @@ void ForgeStateTabView::UpdateSlots() const
 Task<> ForgeStateTabView::onPressForge(int inSlotIndex, bool inIsMultiple, CancellationToken inToken)
 {
     if (!ForgeData::HasRequestBill(inIsMultiple))
-        return ForgeDialogs::TellOfShortage(ForgeData::RequestBillName(), ForgeData::RequestBillsFor(inIsMultiple),
-                                            std::move(inToken));
+        return ForgeDialogs::TellOfShortage(ForgeData::RequestBillName(), std::move(inToken));
     SelectSlot(inSlotIndex, inIsMultiple);
     return {};
 }

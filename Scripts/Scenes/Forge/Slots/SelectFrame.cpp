@@ -129,7 +129,7 @@ Task<> SelectFrame::askForHelp(CancellationToken inToken)
     if (m_forgeData->IsBusy)
         co_return;
     if (ForgeData::HelpNum() < needed)
-        co_return co_await ForgeDialogs::TellOfShortage(ForgeData::HelpItemName(), needed, inToken);
+        co_return co_await ForgeDialogs::TellOfShortage(ForgeData::HelpItemName(), inToken);
     if (!m_forgeData->HasRoom(isMultiple))
         co_return co_await ForgeDialogs::TellNoRoomForHelp(inToken);
 
