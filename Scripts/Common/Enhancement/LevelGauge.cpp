@@ -30,7 +30,6 @@ void LevelGauge::Show(int inLevel, bool inIsRaised, float inFill, std::string in
 {
     showLevel(inLevel, inIsRaised, inFill);
     m_nextLevelText->SetText(std::move(inNextLevel));
-    m_nextLevelText->SetEnabled(true);
 }
 
 void LevelGauge::showLevel(int inLevel, bool inIsRaised, float inFill)
@@ -43,18 +42,13 @@ void LevelGauge::showLevel(int inLevel, bool inIsRaised, float inFill)
 void LevelGauge::ShowBefore(const Growth& inGrowth)
 {
     showLevel(inGrowth.levelBefore, false, partOfLevel(inGrowth, inGrowth.levelBefore, inGrowth.expBefore));
-    m_nextLevelText->SetEnabled(false);
 }
 
 Task<> LevelGauge::Play(Growth inGrowth, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const bool isLevelUp = inGrowth.levelBefore < inGrowth.levelAfter;
-    const Finally end([levelUp = m_levelUpAnimator, nextLevel = m_nextLevelText] {
-        CellParts::Show(levelUp, false);
-        if (nextLevel)
-            nextLevel->SetEnabled(true);
-    });
+    const Finally end([levelUp = m_levelUpAnimator] { CellParts::Show(levelUp, false); });
 
     for (int level = inGrowth.levelBefore; level < inGrowth.maxLevel && level <= inGrowth.levelAfter; ++level) {
         const float target = partOfLevel(inGrowth, level, inGrowth.expAfter);

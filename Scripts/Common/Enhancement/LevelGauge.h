@@ -28,7 +28,6 @@ public:
     };
 
     void Show(int inLevel, bool inIsRaised, float inFill, std::string inNextLevel);
-    // Without the line: it speaks of what is reached only when Play has ended.
     void ShowBefore(const Growth& inGrowth);
     // From ShowBefore on: fills once for each level gained, and stays full at the highest.
     Task<> Play(Growth inGrowth, CancellationToken inToken);

@@ -28,7 +28,6 @@ Task<> ArtifactScene::MorvekSceneStart(Shared<SceneArguments>)
 
     answer(m_tab->OnPressTabButtonObservable(), &ArtifactScene::setActiveTab);
     co_await setActiveTab(int(TabType::Create), token);
-    co_await m_model->ItemSpriteLoadController.WaitForRunning(token); // the pictures of the first rows
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
 }
 

@@ -58,6 +58,7 @@ void EnhanceScrollView::UpdateScrollView(EnhanceType inType, std::vector<int> in
     m_exclusionList = std::move(inExclusionList);
     m_sortController = inType == EnhanceType::Union ? m_unionSortController : m_compositionSortController;
     m_toggle->SetText(Format(Terms::TOP_TOGGLE_FORMAT, EnhanceConstants::TypeName(inType)));
+    m_warningMessage->SetText(Format(Terms::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(inType)));
     m_toggle->SetOnWithoutNotify(SaveUtill::GetBoolean(toggleKey(), true));
     sortData();
 }
@@ -88,14 +89,10 @@ void EnhanceScrollView::sortData()
     if (!m_sortController)
         return;
     const std::vector<Material> materials = m_toggle->IsOn() ? findMaterials() : std::vector<Material>();
-    const auto isOffered = [&](const SwordPtr& sword) {
-        return !m_toggle->IsOn() || canBeEnhancedNow(*sword, materials);
-    };
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
-    std::erase_if(m_swordSortedList, std::not_fn(isOffered));
+    std::erase_if(m_swordSortedList,
+                  [&](const SwordPtr& sword) { return m_toggle->IsOn() && !canBeEnhancedNow(*sword, materials); });
     m_warningMessage->SetActive(m_swordSortedList.empty());
-    if (m_swordSortedList.empty())
-        m_warningMessage->SetText(whyEmpty(std::ranges::any_of(swordPartyData().SwordList, isOffered)));
     ScrollviewSwordSort::sortData();
 }
 
@@ -123,25 +120,11 @@ std::vector<EnhanceScrollView::Material> EnhanceScrollView::findMaterials() cons
     return materials;
 }
 
-bool EnhanceScrollView::canGrow(const SwordBaseData& inSword) const
-{
-    return checkIsSwordStatusNormal(inSword) && !EnhanceSwordData(inSword).IsMax(m_currEnhanceType);
-}
-
-std::string EnhanceScrollView::whyEmpty(bool inIsAnybodyFilteredOut) const
-{
-    if (inIsAnybodyFilteredOut)
-        return EnhanceConstants::NOBODY_FITS.Text();
-    if (std::ranges::any_of(swordPartyData().SwordList, [this](const SwordPtr& sword) { return canGrow(*sword); }))
-        return EnhanceConstants::NoMaterials(m_currEnhanceType);
-    return Format(Terms::WARNING_TOP_EMPTY, EnhanceConstants::TypeName(m_currEnhanceType));
-}
-
 bool EnhanceScrollView::canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const
 {
-    if (!canGrow(inSword))
-        return false;
     const EnhanceSwordData room(inSword);
+    if (!checkIsSwordStatusNormal(inSword) || room.IsMax(m_currEnhanceType))
+        return false;
     return std::ranges::any_of(inMaterials, [&](const Material& material) {
         const bool isOfUse = m_currEnhanceType == EnhanceType::Union ? material.first->BaseId == inSword.BaseId
                                                                      : room.CheckStatusCanPlus(material.gains);

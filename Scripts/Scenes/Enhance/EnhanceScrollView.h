@@ -57,8 +57,6 @@ private:
     const char* toggleKey() const;
     bool isMaterialCandidate(const SwordBaseData& inSword) const;
     std::vector<Material> findMaterials() const;
-    bool canGrow(const SwordBaseData& inSword) const;
-    std::string whyEmpty(bool inIsAnybodyFilteredOut) const;
     bool canBeEnhancedNow(const SwordBaseData& inSword, const std::vector<Material>& inMaterials) const;
 
     Ref<CheckBoxToggle> m_toggle;

@@ -159,32 +159,25 @@ TEST_F(EnhanceJourney, TheOnlySpareSwordIsOfferedToAllButItself)
     EXPECT_FALSE(lists.front()->GetSwordBySerialId(spare));
 }
 
-TEST_F(EnhanceJourney, AnEmptyListSaysWhetherAnyMaterialIsHidden)
+TEST_P(EnhanceInEachLanguage, AnEmptyListSaysWhatMayBeAMaterial)
 {
-    begin("newcomer", {.changes = "sword 53 53 level=5\nset Guides {\"has_seen_all\": true}", .language = "en"});
-    int base = 0, twin = 0;
+    begin("newcomer", {.changes = "sword 53 53 level=5\nset Guides {\"has_seen_all\": true}", .language = GetParam()});
+    int base = 0;
     onServer([&](LocalServer::Player& player) {
         for (auto& [serialId, sword] : player.Get<LocalServer::Army>().swords) {
             sword.protect = 1;
-            base = std::exchange(twin, serialId);
+            base = serialId;
         }
     });
-    const auto enter = [&] {
-        goTo(MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, base));
-        settle();
-        return stage.Read("UnionContent/WarningMessage/WarningText");
-    };
-    EXPECT_EQ(enter(), "No warrior here meets the conditions.");
-    look("Hidden");
-    onServer([=](LocalServer::Player& player) { LocalServer::RemoveSword(player, twin); });
-    restart();
-    EXPECT_TRUE(enter().starts_with("Union: there are no materials"));
+    goTo(MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, base));
+    settle();
+    EXPECT_TRUE(stage.CanSee("UnionContent/WarningMessage"));
     look("NoMaterials");
     goTo(MorvekScene::Home);
     goTo(MorvekScene::Enhance);
     settle();
-    EXPECT_TRUE(stage.Read("TopScrollView/WarningMessage/WarningText").starts_with("Refining: there are no materials"));
-    look("NobodyHasMaterials");
+    EXPECT_TRUE(stage.CanSee("TopScrollView/WarningMessage"));
+    look("NobodyIsReady");
 }
 
 TEST_F(EnhanceJourney, ALockedMaterialLeavesTheChoiceAndOneStepLeadsBack)

@@ -22,7 +22,8 @@ VIEW(AbstractEnhanceDetailContent, m_iconView, m_swordHelper, m_scrollView, m_wa
 Task<> AbstractEnhanceDetailContent::Initialize(EnhanceType inType, Ref<ThumContentController> inThumbnailPrefab,
                                                 CancellationToken inToken)
 {
-    m_type = inType;
+    m_warningMessage->SetText(
+        Format(LocalizationKeys::SCENE::ENHANCE::WARNING_DETAIL_EMPTY, EnhanceConstants::TypeName(inType)));
     m_swordHelper->SetupBasicIconStatusPrefab(*m_iconView);
     m_iconView->InitializeThumbnail(*m_swordHelper, *inThumbnailPrefab);
 
@@ -73,9 +74,6 @@ void AbstractEnhanceDetailContent::showChoice()
     m_cancelAllButton->SetInteractable(count > 0);
     m_executeButton->SetInteractable(count > 0);
     m_warningMessage->SetActive(m_scrollView->IsEmpty());
-    if (m_scrollView->IsEmpty())
-        m_warningMessage->SetText(m_scrollView->HasAnyMaterial() ? EnhanceConstants::NOBODY_FITS.Text()
-                                                                 : EnhanceConstants::NoMaterials(m_type));
     if (m_selectSwordData)
         showProjection(m_scrollView->MaterialList());
 }

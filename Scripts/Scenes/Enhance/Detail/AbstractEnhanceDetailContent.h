@@ -46,7 +46,6 @@ private:
     void showChoice();
     void onExecute();
 
-    EnhanceType m_type {};
     Ref<SwordHelper> m_swordHelper;
     Ref<AbstractEnhanceSwordScrollView> m_scrollView;
     Ref<IconWarningMessage> m_warningMessage;

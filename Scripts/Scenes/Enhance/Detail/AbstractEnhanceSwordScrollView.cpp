@@ -100,12 +100,6 @@ bool AbstractEnhanceSwordScrollView::HasAnySelect() const
     return std::ranges::any_of(m_swordSortedList, [](const SwordPtr& sword) { return checkIsSwordNorLocked(*sword); });
 }
 
-bool AbstractEnhanceSwordScrollView::HasAnyMaterial() const
-{
-    return std::ranges::any_of(swordPartyData().SwordList,
-                               [this](const SwordPtr& sword) { return isMaterial(*sword); });
-}
-
 // ---- Cells.
 
 void AbstractEnhanceSwordScrollView::onItemInitialized(AbstractScrollviewItem& inItem)

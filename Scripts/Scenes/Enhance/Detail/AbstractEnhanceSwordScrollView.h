@@ -53,7 +53,6 @@ public:
     const SwordBaseList& MaterialList() const { return m_materialList; } // in the order of choice
     bool HasAnySelect() const;                                           // one of the list is unlocked
     bool IsEmpty() const { return m_swordSortedList.empty(); }
-    bool HasAnyMaterial() const; // also one that the filters or the check box leave out
     // The list or the choice has changed.
     const Observable<Unit>& OnChangedObservable() const { return m_onChangedSubject; }
 

@@ -53,7 +53,7 @@ void UnionContent::showProjection(const SwordBaseList& inMaterials)
         m_gauge->Show(falro.CurLevel, falro.IsLevelUp, 1, Terms::UNION_NEXT_LEVEL_MAX.Text());
         return;
     }
-    const std::string nextLevel = Format(Terms::UNION_FALRO_LEVEL_FORMAT, falro.CurLevel + 1);
+    const std::string nextLevel = Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, falro.CurLevel + 1);
     m_gauge->Show(falro.CurLevel, falro.IsLevelUp, float(falro.CurExp) / float(std::max(falro.NextLeveExp, 1)),
                   Format(Terms::UNION_NEXT_LEVEL_REMAIN_FORMAT, nextLevel, falro.RemainNum));
 }

@@ -101,8 +101,8 @@ std::vector<LevelRewardRow> UnionModel::CreateRewardList() const
         const bool isReceived = m_level >= reward->Level;
         std::vector<LevelRewardRow>& group = groups[reward->Level];
         if (group.empty())
-            group.push_back(
-                LevelRewardRow::TitleOf(Format(Terms::UNION_FALRO_LEVEL_FORMAT, reward->Level), isReceived));
+            group.push_back(LevelRewardRow::TitleOf(Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, reward->Level),
+                                                    isReceived));
         const RewardDescriptionInfo info = describe({reward->ItemType, reward->ItemId, reward->ItemNum});
         group.push_back(
             {LevelRewardRow::StyleType::Normal, isReceived, info.Detail, info.TypeTitle, info.Num, info.Unit});
@@ -118,7 +118,7 @@ std::vector<LevelRewardRow> UnionModel::CreateResultList(const OrderedMap<int, s
 {
     std::vector<LevelRewardRow> rows;
     for (const auto& [level, rewards] : inRewards) {
-        rows.push_back(LevelRewardRow::TitleOf(Format(Terms::UNION_FALRO_LEVEL_FORMAT, level)));
+        rows.push_back(LevelRewardRow::TitleOf(Format(LocalizationKeys::COMMON::TEXT::LEVEL_FORMAT, level)));
         for (const RItemAmount& reward : rewards)
             rows.push_back({.Style = LevelRewardRow::StyleType::Normal, .Detail = describe(reward).Sentence});
         rows.emplace_back();
