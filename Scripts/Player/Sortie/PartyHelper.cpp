@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
@@ -20,8 +19,6 @@ using enum PartyHelper::Outing;
 using Outing = PartyHelper::Outing;
 using SwordStatus = SwordData::SwordStatusEnum;
 using Swords = PartyHelper::Swords;
-
-constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 
 // Into battle nobody leads who is badly hurt.
 bool needsFitLeader(Outing inOuting) { return inOuting == Sortie || inOuting == EarlierSortie || inOuting == Raid; }
@@ -50,14 +47,6 @@ bool anyHasStatus(const Swords& inSwords, SwordStatus inStatus)
     return std::ranges::any_of(inSwords, [=](const auto& sword) { return sword->SwordStatus == inStatus; });
 }
 
-int reasonOfExpedition(const SwordBaseData& inLeader)
-{
-    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto party = size_t(inLeader.PartyId);
-    return party < parties.size() && parties[party]->HasReturned() ? PartyData::REASON_PARTY_RETURNED
-                                                                   : PartyData::REASON_PARTY_CONQUEST;
-}
-
 }
 
 int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords, Outing inOuting)
@@ -76,7 +65,7 @@ int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords, Outin
     if (anyHasStatus(inSwords, SwordStatus::Repair))
         return PartyData::REASON_STATUS_REPAIR;
     if (inPartyStatus == int(PartyStatusType::InConquest))
-        return reasonOfExpedition(*inSwords.front());
+        return PartyData::REASON_PARTY_CONQUEST;
     if (anyHasStatus(inSwords, SwordStatus::Leave))
         return PartyData::REASON_STATUS_ADSENCE;
     if (inPartyStatus == int(PartyStatusType::InQuest))
@@ -109,8 +98,6 @@ std::string PartyHelper::getStatusWarningText(int inReason, Outing inOuting)
     switch (inReason) {
     case PartyData::REASON_PARTY_CONQUEST:
         return Terms::QUEST_REASON_PARTY_CONQUEST;
-    case PartyData::REASON_PARTY_RETURNED:
-        return RETURNED;
     case PartyData::REASON_STATUS_REPAIR:
         return inOuting == Expedition ? ConquestTerms::REASON_STATUS_REPAIR : Terms::QUEST_REASON_STATUS_REPAIR;
     case PartyData::REASON_STATUS_ADSENCE:
@@ -162,7 +149,7 @@ PartyHelper::PartyStatusResult::PartyStatusResult(int inPartyStatus, const Sword
         raiseWhere(PartyData::REASON_LEADER_INJURY, {inSlots.front()}, isSeriouslyInjured);
     raiseWhere(PartyData::REASON_STATUS_REPAIR, inSlots, hasStatus(SwordStatus::Repair));
     if (inPartyStatus == int(PartyStatusType::InConquest))
-        raise(reasonOfExpedition(*inSlots.front()));
+        raise(PartyData::REASON_PARTY_CONQUEST);
     raiseWhere(PartyData::REASON_STATUS_ADSENCE, inSlots, hasStatus(SwordStatus::Leave));
     if (inPartyStatus == int(PartyStatusType::InQuest))
         raise(PartyData::REASON_PARTY_QUEST);

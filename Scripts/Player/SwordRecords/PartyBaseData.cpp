@@ -87,8 +87,6 @@ bool PartyBaseData::IsConquestStatusComplete() const
     return !FinishedAt || *FinishedAt < ApptimeManager::Instance()->Now();
 }
 
-bool PartyBaseData::HasReturned() const { return CheckIsConquest() && IsConquestStatusComplete(); }
-
 template<class Party>
 void PartyBaseData::setParty(const Party& inParty)
 {

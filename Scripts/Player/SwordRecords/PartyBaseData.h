@@ -44,7 +44,6 @@ public:
     std::chrono::milliseconds GetConquestRemainingTime() const; // never below 0
     std::string GetConquestRemainingTimeText() const;
     bool IsConquestStatusComplete() const; // also without an expedition
-    bool HasReturned() const;              // from an expedition, and waits to be welcomed at home
 
     int PartyId = 0; // from 1
     int PartyStatus = 0;

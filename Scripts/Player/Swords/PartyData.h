@@ -28,7 +28,6 @@ public:
     static constexpr int REASON_RESTRICT_SWORD = 11;
     static constexpr int REASON_PARTY_5TH = 12;
     static constexpr int REASON_RESTRICT_PARTY_MEMBER = 13;
-    static constexpr int REASON_PARTY_RETURNED = 14; // from an expedition, but nobody has welcomed it yet
 
     static constexpr int MAX_PARTY_SWORD_SLOT_COUNT = 6;
     static constexpr int MAX_PARTY_COUNT = 5;

@@ -3,7 +3,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Base/Utility/TimeSpanExtensions.h"
 #include "Scripts/Common/Sorting/SortPopupData.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
@@ -21,12 +20,6 @@ std::string typeName(int inSwordType)
 {
     const auto name = SortPopupData::SWORD_TYPE_TO_NAME_DIC.find(inSwordType);
     return name != SortPopupData::SWORD_TYPE_TO_NAME_DIC.end() ? name->second.Text() : "";
-}
-
-// English has no counting without a space: "Spear 2".
-std::string withCount(int inSwordType, const std::string& inCount)
-{
-    return Format(TermKey("SCENE-CONQUEST-TYPE_AND_COUNT"), typeName(inSwordType), inCount);
 }
 
 std::string numberText(int inNumber, bool inIsEnough, std::string_view inFontName)
@@ -55,7 +48,7 @@ ConquestFieldItemData::ConquestFieldItemData(int inEpisodeId, int inFieldId, int
 
     std::string swords;
     for (const ConditionData& condition : m_swordConditions)
-        LocalizeStringUtil::AppendToList(swords, withCount(condition.target, std::to_string(condition.value)));
+        LocalizeStringUtil::AppendToList(swords, typeName(condition.target) + std::to_string(condition.value));
     FieldCondition = Format(Terms::CONDITIONS_LEVEL_SMALL, m_level) + "\n" + swords;
 }
 
@@ -74,7 +67,7 @@ ConquestFieldItemData::GetConditionSwordLongText(std::string_view inFontName,
         const int count = int(std::ranges::count(inSwords, type, [](const auto& sword) { return sword->MasterType; }));
         const std::string ratio =
             Format(LocalizationKeys::COMMON::TEXT::RATIO, numberText(count, count >= needed, inFontName), needed);
-        LocalizeStringUtil::AppendToList(entries, withCount(type, ratio));
+        LocalizeStringUtil::AppendToList(entries, typeName(type) + ratio);
         result.isMet &= count >= needed;
     }
     if (!entries.empty())

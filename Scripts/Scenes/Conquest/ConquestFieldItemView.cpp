@@ -10,8 +10,8 @@
 namespace Morvek {
 
 VIEW(ConquestFieldItemView, m_fieldIdText, m_fieldTitleText, m_completeIconGO, m_selectedGO, m_grayoutGO, m_selectGO,
-     m_selectTimeText, m_selectConditionText, m_onConquestGO, m_onConquestPartyIdText, m_remainingLabel,
-     m_onConquestReaminingTimeText, m_fieldItemView, m_button, m_limitedBadgeGO)
+     m_selectTimeText, m_selectConditionText, m_onConquestGO, m_onConquestPartyIdText, m_onConquestReaminingTimeText,
+     m_fieldItemView, m_button, m_limitedBadgeGO)
 
 const Observable<Unit>& ConquestFieldItemView::OnPressObservable() const { return m_button->Clicked(); }
 
@@ -48,7 +48,6 @@ void ConquestFieldItemView::update()
     if (!m_fieldData || !m_fieldData->OnConquestParty)
         return;
     const PartyBaseData& party = *m_fieldData->OnConquestParty;
-    m_remainingLabel->SetText(party.HasReturned() ? WELCOME : LocalizationKeys::SCENE::CONQUEST::REMAINING);
     m_onConquestReaminingTimeText->SetText(party.GetConquestRemainingTimeText());
     if (party.IsConquestStatusComplete() && !std::exchange(m_isOnConquestRemainTimeDone, true))
         m_updateRemainTimeSubject.Send(m_fieldData->FieldId);

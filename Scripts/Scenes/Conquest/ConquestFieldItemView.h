@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Scenes/Component.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 
 namespace Engine {
@@ -18,9 +17,6 @@ class ConquestFieldItemView final : public Component {
     COMPONENT(ConquestFieldItemView, Component)
 
 public:
-    // Of a party that is back: it can neither be recalled nor sent out again before home has welcomed it.
-    static constexpr TermKey WELCOME {"SCENE-CONQUEST-WELCOME_AT_HOME"};
-
     void UpdateData(Shared<ConquestFieldItemData> inField);
     // One that is selected, or closed, can't be pressed.
     void SetSelectFrame(bool inIsSelected);
@@ -37,7 +33,7 @@ private:
     Ref<GameObject> m_selectGO; // while nobody is there
     Ref<Text> m_selectTimeText, m_selectConditionText;
     Ref<GameObject> m_onConquestGO;
-    Ref<Text> m_onConquestPartyIdText, m_remainingLabel, m_onConquestReaminingTimeText;
+    Ref<Text> m_onConquestPartyIdText, m_onConquestReaminingTimeText;
     Ref<FieldItemView> m_fieldItemView;
     Ref<Button> m_button;
     Ref<GameObject> m_limitedBadgeGO;

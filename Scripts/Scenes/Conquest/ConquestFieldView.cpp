@@ -15,8 +15,6 @@ namespace Morvek {
 
 VIEW(ConquestFieldView, m_fieldItemViewArray, m_descriptionText, m_statusText, m_limitText)
 
-static constexpr TermKey RETURNED {"SCENE-CONQUEST-STATUS_RETURNED"};
-
 static Sprite* iconOf(int inItemId, int inItemType)
 {
     return CommonItemManager::Instance()->GetItemSprite(inItemId, inItemType, SizeCategory::M);
@@ -34,10 +32,8 @@ void ConquestFieldView::awake()
 {
     for (size_t card = 0; card < m_fieldItemViewArray.size(); ++card) {
         answer(m_fieldItemViewArray[card]->OnPressObservable(), [this, card] { select(card); });
-        answer(m_fieldItemViewArray[card]->UpdateRemainTimeObservable(), [this](int fieldId) {
-            showStatus();
-            m_updateRemainTimeSubject.Send(fieldId);
-        });
+        answer(m_fieldItemViewArray[card]->UpdateRemainTimeObservable(),
+               [this](int fieldId) { m_updateRemainTimeSubject.Send(fieldId); });
     }
 }
 
@@ -119,18 +115,11 @@ void ConquestFieldView::select(size_t inCard)
     for (size_t card = 0; card < m_fieldItemViewArray.size(); ++card)
         m_fieldItemViewArray[card]->SetSelectFrame(card == inCard);
 
-    m_selectedField = m_shownFields.at(inCard);
-    showStatus();
-    m_onPressSelectFieldSubject.Send(m_selectedField);
-}
-
-void ConquestFieldView::showStatus()
-{
     namespace Terms = LocalizationKeys::SCENE::CONQUEST;
-    const Shared<PartyBaseData> party = m_selectedField->OnConquestParty;
-    const bool hasReturned = party && party->HasReturned();
-    m_descriptionText->SetText(hasReturned ? ConquestFieldItemView::WELCOME.Text() : m_selectedField->FieldDescription);
-    m_statusText->SetText(hasReturned ? RETURNED : party ? Terms::STATUS_DURING : Terms::STATUS_BEFORE);
+    const Field field = m_shownFields.at(inCard);
+    m_descriptionText->SetText(field->FieldDescription);
+    m_statusText->SetText(field->OnConquestParty ? Terms::STATUS_DURING : Terms::STATUS_BEFORE);
+    m_onPressSelectFieldSubject.Send(field);
 }
 
 }

@@ -35,7 +35,6 @@ private:
     ConquestFieldItemData& addField(int inEpisodeId, int inFieldId, int inPosition);
     void addUsualField(int inFieldId);
     void select(size_t inCard);
-    void showStatus();
 
     std::vector<Ref<ConquestFieldItemView>> m_fieldItemViewArray;
     Ref<Text> m_descriptionText, m_statusText;
@@ -45,7 +44,6 @@ private:
     int m_currentEpisodeId = 0;
     std::vector<Field> m_fieldItemList; // the limited ones first
     std::vector<Field> m_shownFields;   // by card
-    Field m_selectedField;
     Subject<Field> m_onPressSelectFieldSubject;
     Subject<int> m_updateRemainTimeSubject;
 };

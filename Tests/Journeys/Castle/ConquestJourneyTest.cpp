@@ -69,13 +69,13 @@ TEST_F(ConquestJourney, SendsAFitPartyAndWelcomesBothAtHome)
     passTime(2h);
     stage.Frame(2);
     EXPECT_FALSE(canPress("RecallButton"));
-    EXPECT_EQ(stage.Read("About/Description"), "Welcome them at the castle");
+    EXPECT_EQ(stage.Read("Card1/OnConquestReaminingTimeText"), "00:00:00");
     see("Back");
     tap("Card3/Ground");
     tap("PartySelectButton");
     tap("StartButton/Button");
     waitFor("PartyWarningPopup");
-    EXPECT_NE(stage.Read("Reason1/WarningText").find("welcome them"), std::string::npos);
+    EXPECT_TRUE(stage.Read("Reason1/WarningText").contains("welcomed"));
     see("NotYetWelcomed");
     stage.Await(PopupManager::Instance()->CloseAll({}));
     int level = 0;

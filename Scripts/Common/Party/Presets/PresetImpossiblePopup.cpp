@@ -20,7 +20,6 @@ VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_war
 namespace {
 
 constexpr TermKey PARTY_IS_AWAY {"COMMON-PARTY-PRESET_PARTY_IS_AWAY"};
-constexpr TermKey PARTY_IS_BACK {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED"};
 constexpr TermKey HAS_NO_LEADER {"COMMON-PARTY-PRESET_HAS_NO_LEADER"};
 constexpr TermKey LEADS_FIRST_PARTY {"COMMON-PARTY-PRESET_LEADS_FIRST_PARTY"};
 
@@ -30,7 +29,7 @@ const TermKey& whyNoLeader(const PresetImpossiblePopupArguments& inArguments)
     const PartyBaseData& party = store.GetParty(inArguments.CurrentPartyId);
     const auto& members = inArguments.PresetSwordPartyData->GetPartySwords(inArguments.CurrentPresetPartyId);
     if (PartyHelper::IsPartyUnavailable(&party))
-        return party.HasReturned() ? PARTY_IS_BACK : PARTY_IS_AWAY;
+        return PARTY_IS_AWAY;
     if (members.empty() || !members.front())
         return HAS_NO_LEADER;
     if (inArguments.CurrentPartyId != FIRST_PARTY

@@ -19,17 +19,16 @@ namespace {
 
 namespace CommonTerms = LocalizationKeys::COMMON::TEXT;
 
-constexpr TermKey RETURNED {"COMMON-TEXT-QUEST_REASON_PARTY_RETURNED_2LINE"};
 constexpr float CANNOT_SUPPORT_SIZE = 14;
 
-const TermKey& statusOf(PartyStatus::ReasonType inReason, const PartyBaseData* inParty)
+const TermKey& statusOf(PartyStatus::ReasonType inReason)
 {
     using enum PartyStatus::ReasonType;
     switch (inReason) {
     case PartyNotOpen:
         return CommonTerms::QUEST_REASON_STATUS_NOT_OPEN_PARTY;
     case Expedition:
-        return inParty && inParty->HasReturned() ? RETURNED : CommonTerms::QUEST_REASON_PARTY_CONQUEST_2LINE;
+        return CommonTerms::QUEST_REASON_PARTY_CONQUEST_2LINE;
     case PartyEmpty:
         return CommonTerms::QUEST_REASON_STATUS_PARTY_EMPTY;
     case Repair:
@@ -48,16 +47,11 @@ const TermKey& statusOf(PartyStatus::ReasonType inReason, const PartyBaseData* i
     return CommonTerms::QUEST_REASON_STATUS_SALLY_OK;
 }
 
-Shared<PartyBaseData> partyOf(PartyNumber inParty)
+Shared<SwordBaseData> leaderOf(PartyNumber inParty)
 {
-    const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto party = std::ranges::find(parties, inParty, [](const auto& one) { return one->Number(); });
-    return party == parties.end() ? nullptr : *party;
-}
-
-Shared<SwordBaseData> leaderOf(const PartyBaseData* inParty)
-{
-    return inParty ? PlayerData::Current().SwordPartyData->GetSwordBySerialId(inParty->LeaderSerialId()) : nullptr;
+    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
+    const auto party = std::ranges::find(store.PartyList, inParty, [](const auto& one) { return one->Number(); });
+    return party == store.PartyList.end() ? nullptr : store.GetSwordBySerialId((*party)->LeaderSerialId());
 }
 
 }
@@ -70,8 +64,7 @@ void PartyStatus::Initialize(GameObject& inThumbPrefab, PartyNumber inParty, boo
     const auto reason = ReasonType(inReason);
     const bool isNotOpen = reason == ReasonType::PartyNotOpen, isEmpty = reason == ReasonType::PartyEmpty;
     m_swordHelper->SetThumbnailPrefab(inThumbPrefab);
-    const Shared<PartyBaseData> party = partyOf(inParty);
-    const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(party.Get());
+    const Shared<SwordBaseData> leader = isNotOpen || isEmpty ? nullptr : leaderOf(inParty);
     m_swordHelper->GetGameObject().SetActive(bool(leader));
     if (leader)
         m_swordHelper->ThumbnailClass->SetNewSwordInfo(leader->PartyStatus, *leader);
@@ -79,7 +72,7 @@ void PartyStatus::Initialize(GameObject& inThumbPrefab, PartyNumber inParty, boo
     m_partyNameText->SetText(Format(inParty.Place() == FIRST_PARTY ? LocalizationKeys::SWORD::TEXT::PARTY_FORMAT_NAME
                                                                    : CommonTerms::PARTY_LEADER_LABEL,
                                     NumeralText(inParty.FromOne())));
-    m_statusText->SetText(statusOf(reason, party.Get()));
+    m_statusText->SetText(statusOf(reason));
 
     m_noLeaderNoticeImage->SetActive(isNotOpen || isEmpty);
     m_noLeaderNoticeText->SetText(isEmpty ? CommonTerms::PARTY_STATUS_EMPTY
