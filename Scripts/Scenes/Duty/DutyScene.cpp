@@ -61,8 +61,6 @@ namespace {
 namespace Terms = LocalizationKeys::SCENE::DUTY;
 using SlotType = DutyConstants::SlotType;
 
-constexpr TermKey DONE {"SCENE-DUTY-TITLE_DONE"};
-constexpr TermKey FERTILISER_NEEDS_HANDS {"SCENE-DUTY-TITLE_FERTILISER_NEEDS_HANDS"};
 constexpr float NARROW_SEASON_ITEM_GAP = 5;
 constexpr TermKey SELECT_TITLES[] {Terms::MAIN_HORSE_TITLE_SELECT, Terms::MAIN_FIELD_TITLE_SELECT,
                                    Terms::MAIN_SPAR_TITLE_SELECT};
@@ -260,7 +258,7 @@ void DutyScene::openSwordList(size_t inSlot)
 void DutyScene::closeSwordList()
 {
     m_selectSwordContentGO->SetActive(false);
-    showTitle();
+    m_header->SetSimpleText(Terms::MAIN_TITLE);
 }
 
 // ---- Items.
@@ -291,11 +289,6 @@ void DutyScene::showItems()
 
 // ---- The shift.
 
-bool DutyScene::isFertiliserWasted() const
-{
-    return !m_items.ItemIds().empty() && m_selectSwordIdList->at(size_t(SlotType::Field1)) == 0;
-}
-
 bool DutyScene::isDutyPossible() const
 {
     const DutyApiRepository::SerialIds& swords = *m_selectSwordIdList;
@@ -303,20 +296,12 @@ bool DutyScene::isDutyPossible() const
         if ((swords[slot] == 0) != (swords[slot + 1] == 0))
             return false;
     }
-    return !m_isOnDuty && !isFertiliserWasted() && swords != DutyApiRepository::SerialIds();
-}
-
-void DutyScene::showTitle()
-{
-    if (m_isOnDuty)
-        m_header->SetSimpleText(m_finishedAt ? Terms::MAIN_TITLE : DONE);
-    else
-        m_header->SetSimpleText(isFertiliserWasted() ? FERTILISER_NEEDS_HANDS : Terms::MAIN_TITLE);
+    const bool isFertiliserWasted = !m_items.ItemIds().empty() && swords.at(size_t(SlotType::Field1)) == 0;
+    return !m_isOnDuty && !isFertiliserWasted && swords != DutyApiRepository::SerialIds();
 }
 
 void DutyScene::showStartButton()
 {
-    showTitle();
     m_startButton->SetInteractable(isDutyPossible());
     m_startButtonText->SetText(m_isOnDuty ? Terms::MAIN_IN_PROGRESS : Terms::MAIN_START_DUTY);
 }
@@ -366,10 +351,8 @@ void DutyScene::update()
         return;
     const seconds remaining = std::max(floor<seconds>(*m_finishedAt - ApptimeManager::Instance()->Now()), 0s);
     m_timerText->SetText(TimeSpanExtensions::ToHourClockString(remaining));
-    if (remaining > 0s)
-        return;
-    m_finishedAt.reset();
-    showTitle();
+    if (remaining == 0s)
+        m_finishedAt.reset();
 }
 
 }

@@ -46,9 +46,7 @@ private:
     Task<> chooseItems(CancellationToken inToken);
     void showItems();
 
-    bool isFertiliserWasted() const; // nobody is in the field
     bool isDutyPossible() const;
-    void showTitle(); // and why duties can't begin
     void showStartButton();
     Task<> confirmAndStart(CancellationToken inToken);
     Task<DutyStartApi> startShift(CancellationToken inToken);

@@ -4,7 +4,6 @@
 #include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/UserItemData.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
-#include "Scripts/System/Arguments/ShopSceneArguments.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/Widgets/Items/ItemIconHorizontal.h"
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
@@ -43,10 +42,7 @@ Task<> SelectUseItemPopup::onInitialize(Shared<SelectUseItemPopupArguments> inAr
     m_decideButton->SetInteractable(UserItemDataManager::CheckHasItem(ItemData::ID_COMPOST)
                                     || UserItemDataManager::CheckHasItem(ItemData::ID_SPECIAL_FERTILIZER));
     answer(m_decideButton, [this] { closeWith({m_compostContent->IsOn(), m_fertilizerContent->IsOn()}); });
-    answer(m_gotoShopButton, [] {
-        MorvekSceneManager::Instance()->LoadSceneAssetbundle(
-            MorvekScene::Shop, Make<ShopSceneArguments>(NormalShopCategoryType::Order), true);
-    });
+    answer(m_gotoShopButton, [] { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::Shop, {}, true); });
     return {};
 }
 

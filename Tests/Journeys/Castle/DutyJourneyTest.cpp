@@ -55,11 +55,9 @@ TEST_F(DutyJourney, LeadsFromTheAssignmentToTheReport)
     tap("YesButton");
     waitFor("Farm/First/SelectButton");
     EXPECT_FALSE(canStart()) << "compost needs somebody in the field";
-    const std::string reason = stage.Read("MorvekHeader/SimpleText");
     see("FertiliserAlone");
     fill("Farm/First");
     fill("Farm/Second");
-    EXPECT_NE(stage.Read("MorvekHeader/SimpleText"), reason);
     see("Assigned");
 
     tap("StartButton");
@@ -88,7 +86,6 @@ TEST_F(DutyJourney, ShowsARunningShiftWhichEndsAcrossARestart)
     passTime(2h);
     stage.Frame();
     EXPECT_EQ(stage.Read("TimerText"), "00:00:00");
-    EXPECT_TRUE(stage.Read("MorvekHeader/SimpleText").ends_with("welcome them at the castle"));
     see("Done");
     restart();
     goTo(MorvekScene::Home);

@@ -219,7 +219,6 @@ TEST_F(ShopJourney, WhoeverLacksSomethingComesToTheShelfThatHasIt)
     } shortages[] {
         {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "Mugwort Dumplings"},
         {MorvekScene::Party, {"SupplyView", "ShopButtonObject/Button"}, "Smelling Salts"},
-        {MorvekScene::Duty, {"UseItemButton", "GotoShopButton"}, "Compost"},
         {MorvekScene::Conquest, {"Card2/Ground", "PigeonButton", "GoToShopPopup/ShopButton"}, "Swift Pigeon"},
         {MorvekScene::Forge, {"Slot2/SelectMultipleForgeButton", "GoToShopPopup/ShopButton"}, "Smith’s Token"},
         {MorvekScene::Forge, {"Slot4/ExtensionButton"}, "Forge"},
