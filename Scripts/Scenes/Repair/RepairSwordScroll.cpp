@@ -1,8 +1,6 @@
 #include "Scripts/Scenes/Repair/RepairSwordScroll.h"
 
-#include "Engine/UI/Text.h"
-#include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/TermKey.h"
+#include "Engine/Scenes/GameObject.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Scripts/Scenes/Repair/RepairSelectSwordScrollView.h"
@@ -12,8 +10,6 @@
 namespace Morvek {
 
 VIEW(RepairSwordScroll, m_repairSelectSwordScrollView, m_otRepairListTextGO)
-
-static constexpr TermKey WOUNDED_MUST_WAIT {"SCENE-REPAIR-WOUNDED_MUST_WAIT"};
 
 Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedMap<int, RSwordAndEquip> inSwords,
                                      CancellationToken inToken)
@@ -37,14 +33,9 @@ Task<> RepairSwordScroll::Initialize(OrderedMap<int, RParty> inParties, OrderedM
 
 void RepairSwordScroll::exclude()
 {
-    using enum SwordData::SwordStatusEnum;
     std::erase_if(m_swordRepairTargetPartyData.SwordList, [this](const Shared<SwordBaseData>& sword) {
-        if (sword->Hp >= sword->HpMax || sword->SwordStatus == Repair)
+        if (sword->Hp >= sword->HpMax || sword->SwordStatus != SwordData::SwordStatusEnum::Normal)
             return true;
-        if (sword->SwordStatus != Normal) {
-            m_isAnyoneHurtAway = true;
-            return true;
-        }
         if (!SwordData::IsBurnout(sword->GetFatigue()))
             return false;
         m_burnoutSwordBaseDataList.push_back(sword);
@@ -63,20 +54,13 @@ void RepairSwordScroll::CheckSwordListItems()
     if (admitted == 0)
         return;
     m_repairSelectSwordScrollView->UpdateSwordListItems();
-    showWhyNobody();
-}
-
-void RepairSwordScroll::showWhyNobody()
-{
-    m_otRepairListTextGO->GetGameObject().SetActive(m_swordRepairTargetPartyData.SwordList.empty());
-    const bool mustWait = m_isAnyoneHurtAway || !m_burnoutSwordBaseDataList.empty();
-    m_otRepairListTextGO->SetText(mustWait ? WOUNDED_MUST_WAIT : LocalizationKeys::SCENE::REPAIR::NO_SWORDS);
+    m_otRepairListTextGO->SetActive(false);
 }
 
 void RepairSwordScroll::DisplayScrollView()
 {
     CheckSwordListItems();
-    showWhyNobody();
+    m_otRepairListTextGO->SetActive(m_swordRepairTargetPartyData.SwordList.empty());
     m_repairSelectSwordScrollView->ResetSelectedMarker();
     if (!m_swordRepairTargetPartyData.SwordList.empty())
         m_repairSelectSwordScrollView->GoToSlot(0);

@@ -6,10 +6,6 @@
 #include "Scripts/Records/Rows/RParty.h"
 #include "Scripts/Records/Rows/RSword.h"
 
-namespace Engine {
-class Text;
-}
-
 namespace Morvek {
 
 class RepairSelectSwordScrollView;
@@ -32,14 +28,12 @@ public:
 
 private:
     void exclude();
-    void showWhyNobody(); // in the place of an empty list
 
     Ref<RepairSelectSwordScrollView> m_repairSelectSwordScrollView;
-    Ref<Text> m_otRepairListTextGO;
+    Ref<GameObject> m_otRepairListTextGO; // in the place of an empty list
     Subject<Shared<SwordBaseData>> m_swordSelectedSubject;
     SwordPartyData m_swordRepairTargetPartyData;
     std::vector<Shared<SwordBaseData>> m_burnoutSwordBaseDataList;
-    bool m_isAnyoneHurtAway = false;
 };
 
 }

@@ -93,17 +93,19 @@ TEST_F(RepairJourney, TellsOfACampaignThatEndsWhileTheScreenIsOpen)
     EXPECT_NE(stage.Read("RepairTimeText"), "00:00:00");
 }
 
-TEST_F(RepairJourney, TheWoundedWhoCannotComeAreNotForgotten)
+TEST_F(RepairJourney, AWoundedSwordIsListedOnceHeIsNoLongerBurntOut)
 {
-    for (const auto& [where, reason] : {std::pair("hp=60 burnout=5h", "The wounded"), std::pair("hp=100", "Nobody")}) {
-        PlayerJourney::begin("recruit",
-                             {.at = MorvekScene::Repair,
-                              .changes = Format("set Profile {{\"tutorial\": 14}}\nchange 85 {}", where),
-                              .language = "en"});
-        tap("Slot1/OpenGO");
-        EXPECT_TRUE(stage.Read("OtRepairListTextGO").starts_with(reason));
-        see("Nobody");
-    }
+    PlayerJourney::begin("recruit",
+                         {.at = MorvekScene::Repair,
+                          .changes = "set Profile {\"tutorial\": 14}\nchange 85 hp=60 burnout=1h",
+                          .language = "en"});
+    tap("Slot1/OpenGO");
+    EXPECT_TRUE(stage.CanSee("OtRepairListTextGO"));
+    see("Nobody");
+    passTime(1h + 1s);
+    stage.Frame(2);
+    EXPECT_FALSE(stage.CanSee("OtRepairListTextGO"));
+    EXPECT_TRUE(stage.CanSee("Candidates/SelectButton"));
 }
 
 TEST_F(RepairJourney, TeachesWaitingAndHelpBills)
