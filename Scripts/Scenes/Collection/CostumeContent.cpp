@@ -14,8 +14,6 @@
 
 namespace Morvek {
 
-constexpr TermKey AWAKENED {"COMMON-SORT-AWAKENED"};
-
 VIEW(CostumeContent, m_offerList, m_showcase, m_kobanAmountView, m_ticketAmountView, m_costumeChangeButtonGO,
      m_ubuButton, m_kiwameButton, m_obtainButton)
 
@@ -87,7 +85,7 @@ void CostumeContent::showSword(bool inIsKiwame) const
     else if (!costume->HasSword())
         m_showcase->ShowMissingSword(costume->Title);
     else if (inIsKiwame)
-        m_showcase->ShowSword(Format("{} {}", costume->Title, AWAKENED), kiwameSwordId());
+        m_showcase->ShowSword(costume->Title + LocalizationKeys::SWORD::TYPE::ULTIMATE_2.Text(), kiwameSwordId());
     else
         m_showcase->ShowSword(costume->Title, costume->SwordId);
 

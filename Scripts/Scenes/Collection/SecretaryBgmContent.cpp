@@ -57,27 +57,31 @@ void SecretaryBgmContent::UpdateContent() { m_offerList->UpdateViewItem(m_data->
 Task<> SecretaryBgmContent::select(Shared<CollectionOffer> inOffer, CancellationToken inToken)
 {
     const InputLock lock;
-    const Shared<SecretaryBgmData> piece = dynamic_cast<SecretaryBgmData*>(inOffer.Get());
-    m_selected = piece;
+    m_selected = dynamic_cast<SecretaryBgmData*>(inOffer.Get());
     showInstruments();
+    co_await present(m_selected, inToken);
     m_exchangeButton->SetInteractable(canExchange());
-    if (!piece) {
+}
+
+Task<> SecretaryBgmContent::present(Shared<SecretaryBgmData> inPiece, CancellationToken inToken)
+{
+    if (!inPiece) {
         ForgetPreview();
         MorvekSoundManager::StopBgm();
         m_showcase->Clear();
         co_return;
     }
 
-    if (piece->IsBgmSwordHaving)
-        co_await m_showcase->LoadSword(piece->SwordId, SwordData::SPRITE_FURNITURE, inToken);
-    if (m_playingSwordId != piece->SwordId) {
-        co_await MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(piece->SwordId, inToken);
-        m_playingSwordId = piece->SwordId;
+    if (inPiece->IsBgmSwordHaving)
+        co_await m_showcase->LoadSword(inPiece->SwordId, SwordData::SPRITE_FURNITURE, inToken);
+    if (m_playingSwordId != inPiece->SwordId) {
+        co_await MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(inPiece->SwordId, inToken);
+        m_playingSwordId = inPiece->SwordId;
     }
-    if (piece->IsBgmSwordHaving)
-        m_showcase->ShowSword(piece->Title, piece->SwordId);
+    if (inPiece->IsBgmSwordHaving)
+        m_showcase->ShowSword(inPiece->Title, inPiece->SwordId);
     else
-        m_showcase->ShowMissingSword(piece->Title);
+        m_showcase->ShowMissingSword(inPiece->Title);
 }
 
 void SecretaryBgmContent::showInstruments() const

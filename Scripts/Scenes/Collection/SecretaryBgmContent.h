@@ -34,6 +34,7 @@ private:
     void onDisable() override { m_bgmPriority.reset(); }
 
     Task<> select(Shared<CollectionOffer> inOffer, CancellationToken inToken);
+    Task<> present(Shared<SecretaryBgmData> inPiece, CancellationToken inToken); // with its music
     void showInstruments() const;
     bool canExchange() const;
     Task<> openConfirmPopup(CancellationToken inToken);

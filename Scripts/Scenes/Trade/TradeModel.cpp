@@ -4,7 +4,6 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Player/Items/ItemType.h"
-#include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Popups/Exchange/ExchangeConfirmPopup.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
@@ -45,14 +44,11 @@ Task<bool> TradeModel::OpenConfirmPopup(int inExchangeNum, CancellationToken inT
         inToken);
 }
 
-Task<bool> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken)
+Task<> TradeModel::BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken)
 {
-    const TradeItemData item = m_currentItemData.value();
-    const int due = UserItemDataManager::GetItemNum(item.ItemId) + item.ItemNum * inExchangeNum;
     const TradeBuySeasonApi reply =
-        co_await TradeApiRepository::BuySeason(inSeasonId, item.ExchangeId, inExchangeNum, inToken);
+        co_await TradeApiRepository::BuySeason(inSeasonId, m_currentItemData->ExchangeId, inExchangeNum, inToken);
     Data.SeasonData = SeasonData::Translate(reply.season_exchange_list);
-    co_return UserItemDataManager::GetItemNum(item.ItemId) == due;
 }
 
 Task<> TradeModel::PlayTutorial(CancellationToken inToken)

@@ -20,8 +20,7 @@ public:
     void UpdateCurrentItemData(const TradeItemData& inItem) { m_currentItemData = inItem; }
     // These two are about the current item.
     Task<bool> OpenConfirmPopup(int inExchangeNum, CancellationToken inToken) const; // whether the player agrees
-    // Whether he could hold all of it. The rest waits in the gift box.
-    Task<bool> BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken);
+    Task<> BuySeason(int inSeasonId, int inExchangeNum, CancellationToken inToken);
 
     Task<> PlayTutorial(CancellationToken inToken); // on the first visit
 

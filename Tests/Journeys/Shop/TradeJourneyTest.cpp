@@ -84,15 +84,13 @@ TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
     expectSameAsServer();
 }
 
-TEST_F(TradeJourney, WhatFindsNoRoomIsSaidToWaitInTheGiftBox)
+TEST_F(TradeJourney, WhatFindsNoRoomWaitsInTheGiftBox)
 {
     begin("veteran", {.at = MorvekScene::Trade, .changes = "item 2001 count=5\nitem 8 count=998", .language = "en"});
     press("ExecuteButton");
     press("YesButton");
     waitFor("SingleButton");
     see("Result");
-    const auto texts = stage.Find("CommonPopup/Body").GetComponentsInChildren<Text>();
-    EXPECT_TRUE(texts.back()->GetText().contains("gift box"));
     EXPECT_EQ(PlayerData::Current().ReceiveBoxCount, ask(LocalServer::CountGifts));
     expectSameAsServer();
 }

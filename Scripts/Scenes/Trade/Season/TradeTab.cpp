@@ -14,12 +14,6 @@ namespace Morvek {
 VIEW(TradeTab, m_scrollView, m_tabView, m_executeButton, m_resourceRootGO, m_closedGO, m_detailView, m_sliderView,
      m_expirationTimeView)
 
-namespace {
-
-constexpr TermKey REST_IN_GIFT_BOX {"SCENE-TRADE-REST_IN_GIFT_BOX"};
-
-}
-
 Task<> TradeTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToken)
 {
     m_model = inModel;
@@ -80,13 +74,10 @@ Task<> TradeTab::exchange(CancellationToken inToken)
     const int seasonId = selectedSeason()->SeasonId, num = m_sliderView->Num();
     if (!co_await m_model->OpenConfirmPopup(num, inToken))
         co_return;
-    const bool isAllHeld = co_await m_model->BuySeason(seasonId, num, inToken);
+    co_await m_model->BuySeason(seasonId, num, inToken);
     updateView();
-    CommonPopupData result(LocalizationKeys::SCENE::TRADE::EXCHANGE_RESULT_TITLE,
-                           LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT, CommonPopupType::Single);
-    if (!isAllHeld)
-        result.AppendText(REST_IN_GIFT_BOX);
-    co_await CommonPopupManager::Instance()->Ask(std::move(result), inToken);
+    co_await CommonPopupManager::Instance()->Tell(LocalizationKeys::SCENE::TRADE::EXCHANGE_RESULT_TITLE,
+                                                  LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT, inToken);
 }
 
 // The gift box and the missions open over this screen too.
