@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Exchange/ExchangeScene.h"
 
+#include "Engine/Core/Finally.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvSwordData.h"
@@ -136,8 +137,13 @@ Task<> ExchangeScene::executeExchange(ExchangeSceneModel::Entry inEntry, Cancell
         reload({});
         co_return;
     }
-    m_contentController->ActiveContent()->NotifyActiveTabItemExchange(inEntry);
-    updateSelectedItemToInfo();
+    // It is paid for, however the sword's story ends.
+    const Finally refresh([&] {
+        if (inToken.IsCancelled())
+            return;
+        m_contentController->ActiveContent()->NotifyActiveTabItemExchange(inEntry);
+        updateSelectedItemToInfo();
+    });
 
     CommonPopupData done(Terms::EXCHANGE_TEXT, Terms::POPUP_TRADE_ENDMESSAGE, CommonPopupType::Single);
     if (m_model->SelectedContentTab == TopTabType::UsefulTool)
