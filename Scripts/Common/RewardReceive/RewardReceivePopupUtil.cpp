@@ -18,8 +18,6 @@ namespace Terms = LocalizationKeys::POPUP::MISSION;
 using Popups = PopupInfoConstants::RewardReceive;
 using Arguments = RewardReceivePopupArguments;
 
-constexpr TermKey SWORD_WAITS {"POPUP-RECEIVE_BOX-WARRIOR_WAITS"};
-
 Task<> waitForClose(Task<Ref<AbstractPopup>> inCreation, CancellationToken inToken)
 {
     const Ref<AbstractPopup> popup = co_await inCreation;
@@ -57,8 +55,8 @@ Task<> RewardReceivePopupUtil::ShowResourceRewardReceiveItemsPopup(std::vector<R
 Task<> RewardReceivePopupUtil::TellWhereSwordWaits(CancellationToken inToken)
 {
     MorvekEvents::NotifyMissionAndReceiveBoxBadgeCountChanged();
-    return CommonPopupManager::Instance()->Tell(LocalizationKeys::POPUP::RECEIVE_BOX::RECEIVE_LIST_TITLE, SWORD_WAITS,
-                                                std::move(inToken));
+    return CommonPopupManager::Instance()->Tell(LocalizationKeys::POPUP::RECEIVE_BOX::RECEIVE_LIST_TITLE,
+                                                Terms::TEXT_REWARD_RECEIVE_LATER, std::move(inToken));
 }
 
 Task<> RewardReceivePopupUtil::PlayArrivals(std::vector<ArrivingSword> inSwords, CancellationToken inToken)

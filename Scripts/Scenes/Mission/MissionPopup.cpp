@@ -161,10 +161,9 @@ Task<> MissionPopup::receiveTaskReward(std::function<Task<Claim>(CancellationTok
     const Finally done([this] { m_isClaiming = false; });
     const CancellationToken token = DestroyToken();
     if (const Claim received = co_await inClaim(token))
-        co_await showReceived(*received, token);
-    else
-        co_await showMissionUpdatedPopup(token);
-    const InputLock lock; // a claim may count for other missions
+        co_return co_await showReceived(*received, token);
+    co_await showMissionUpdatedPopup(token);
+    const InputLock lock;
     co_await m_model->ReloadMissionData(token);
 }
 

@@ -50,7 +50,7 @@ const TaskCategory TASK_CATEGORIES[] {
     {ICON_DORVAN, {16, 51}},
     {ICON_MISSION_COMPLETED, {21, 30, 58}},
     {ICON_NURTURE, {57}},
-    {TermKey("POPUP-MISSION-ICON_ARTIFACT"), {66, 67, 68, 69, 72}},
+    {LocalizationKeys::COMMON::TITLE::SCENE_ARTIFACT, {66, 67, 68, 69, 72}},
     {LocalizationKeys::COMMON::TITLE::POPUP_MISSION, {}},
 };
 
