@@ -21,7 +21,6 @@ VIEW(SceneContent, m_dropdown, m_titleText, m_storyMenu, m_parallelPastMenu)
 namespace {
 
 namespace Terms = LocalizationKeys::SCENE::MEMORY;
-constexpr TermKey RESEARCH_MENU {"SCENE-MEMORY-RESEARCH_MENU"};
 using SortOrder = ScrollviewSortAscDesc::SortOrderEnum;
 
 std::string joined(const std::string& inKind, std::string_view inName)
@@ -75,7 +74,7 @@ MemoryList RecollectionContent::chosenList() const
 void SceneContent::Initialize(const MemoryData& inData)
 {
     AbstractMemoryContent::Initialize(inData);
-    DropdownData sheets {RESEARCH_MENU}, categories {Terms::STORY_RUBY};
+    DropdownData sheets, categories {Terms::STORY_RUBY};
     for (const EventSceneSheetMaster& sheet : EventSceneSheetMasterTable::GetAllData())
         sheets.CategoryDataList.push_back({std::string(sheet.Name), sheet.EventSceneSheetId});
     for (const SceneCategoryMaster& category : SceneCategoryMasterTable::GetAllData())

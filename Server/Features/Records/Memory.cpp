@@ -48,11 +48,10 @@ MemoryApi index(Call& ioCall)
     for (const ParallelPastSceneDetailMaster& row : seen<ParallelPastSceneDetailMaster>(player))
         reply.parallel_past_scene.push_back(row.SceneId);
 
-    // Of several events' lists one is named: whoever first comes after months would close a notice for each.
     AnnouncedMemories& announced = player.Get<AnnouncedMemories>();
     for (const auto& [sheet, scenes] : reply.event_scene) {
         if (AddOnce(announced.sheets, sheet))
-            reply.open_scene = {sheet};
+            reply.open_scene.push_back(sheet);
     }
     reply.story_open_popup = reply.story_scene.Count() > 0 && !std::exchange(announced.stories, true);
     reply.parallel_past_open_popup =

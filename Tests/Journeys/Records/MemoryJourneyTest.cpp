@@ -64,13 +64,13 @@ TEST_F(MemoryJourney, PlaysTheRaidsStoryWithoutTheBattlesWhosePartyOnlyHomeHas)
     }
 }
 
-TEST_F(MemoryJourney, AnnouncesNewListsOnce_AndOfSeveralEventsOne)
+TEST_F(MemoryJourney, AnnouncesEachNewListOnce)
 {
     PlayerJourney::begin("veteran",
                          {.at = MorvekScene::Memory,
                           .changes = R"(set SeenScenes {"ids": [10001, 10201, 10401, 20001, 30002]})",
                           .language = "en"});
-    for (const char* notice : {"sheet", "stories", "past"}) {
+    for (const char* notice : {"sheet", "nextSheet", "lastSheet", "stories", "past"}) {
         waitFor("SingleButton");
         see(notice);
         press("SingleButton");
