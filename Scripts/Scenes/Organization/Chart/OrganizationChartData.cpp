@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Organization/Chart/OrganizationChartData.h"
 
-#include "Scripts/Base/Localization/TermKey.h"
+#include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
@@ -15,7 +16,6 @@ namespace Morvek {
 namespace {
 
 using SwordIconData = OrganizationChartData::SwordIconData;
-constexpr TermKey SWORD_UNIT {"SCENE-ORGANIZATION-CHART_SWORD_UNIT"};
 
 // None for a sword that the tables lack, which they have reported.
 SwordIconData iconOf(const SwordMaster* inSword)
@@ -38,7 +38,8 @@ SwordIconData iconOfOwned(int inSerialId)
 
 PossessionData swordsOf(int inPossession, std::ptrdiff_t inTotal)
 {
-    return {inPossession, int(inTotal), SWORD_UNIT.Text()};
+    return {inPossession, int(inTotal),
+            LocalizeStringUtil::ParseTags(LocalizationKeys::COMMON::TEXT::UNIT_SWORD, {inPossession})};
 }
 
 }

@@ -77,10 +77,8 @@ void OrganizationChartView::setFounding(const OrganizationChartData& inData) con
 void OrganizationChartView::SetSwordIcons(const OrganizationChartData& inData, const IAssetContainer& inPictures) const
 {
     m_secretaryIcon->Set(inData.SecretaryData, inPictures);
-    for (size_t party = 0; party < m_leaderIcons.size(); ++party) {
-        m_leaderIcons[party]->GetGameObject().SetActive(int(party) < inData.Available.Party.Total);
+    for (size_t party = 0; party < m_leaderIcons.size(); ++party)
         m_leaderIcons[party]->Set(inData.LeaderData.at(party), inPictures);
-    }
     m_firstSwordIcon->Set(inData.FirstSwordData, inPictures);
 }
 
