@@ -1,3 +1,4 @@
+#include "Engine/Device/Platform.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Party/Equipment/CardSpriteCache.h"
@@ -29,8 +30,7 @@ protected:
     void openFirstPage()
     {
         Journey::press("AlbumCard/SelectButton");
-        stage.Until([this] { return !stage.CanSee("AlbumCard"); });
-        EXPECT_TRUE(stage.CanSee("SogonToggle")) << "the room is empty until the page has come";
+        waitFor("SogonToggle");
         stage.Pass(0.5);
     }
 
@@ -71,6 +71,20 @@ TEST_F(AlbumJourney, TurnsPicturesAndPagesAndLeadsBackToTheCards)
     press("CloseButton");
     press("AlbumHead/BackButton/Button");
     waitFor("ChartTab");
+}
+
+TEST_F(AlbumJourney, ABrowserForWhichNoPicturesArePackedShowsThePhones)
+{
+    PlayerJourney::begin("veteran", {.at = MorvekScene::Organization, .language = "en"});
+    const Finally restore([] { SetPlatform(Platform::Android); });
+    SetPlatform(Platform::Browser);
+    press("AlbumTab");
+    waitFor("AlbumCard/SelectButton");
+    openFirstPage();
+    press("Pictures/NextButton");
+    see("portrait");
+    EXPECT_FALSE(stage.Find("NormalFullBody/GraphicRoot").Children().empty());
+    EXPECT_FALSE(stage.Find("NormalUpperBody/GraphicRoot").Children().empty());
 }
 
 TEST_F(AlbumJourney, CardsKeepTheirPicturesWhenTheEquipmentsPageLetsGoOfTheSame)
@@ -131,7 +145,9 @@ TEST_F(AlbumJourney, PlaysTheScenesOfOtherOccasionsAndNamesOnlyRealYears)
         tapThrough(SwordDescScenes::PlaySogon(2, 1, {.VoiceType = type}, {}));
         waitFor("SogonToggle");
     }
-    SwordDescScenes::TellSogonLocked({.VoiceType = WelcomeBack, .Year = SwordSogonData::NO_YEAR}, {}).Forget();
+    SwordDescScenes::TellSogonLocked({.VoiceType = WelcomeBack, .Name = "歸來的問候", .Year = SwordSogonData::NO_YEAR},
+                                     {})
+        .Forget();
     waitFor("SingleButton");
     see("locked");
 }

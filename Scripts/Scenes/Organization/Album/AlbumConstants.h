@@ -30,8 +30,14 @@ struct AlbumConstants {
     static constexpr const char* SWORDGRAPHIC_FILENAME_UI_PREFAB_CARD = "Album/Prefabs/SwordGraphic/SwordGraphicCard";
     static constexpr const char* SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_FULLBODY =
         "Album/Prefabs/SwordGraphic/SwordGraphicPortraitFullBody";
+    static constexpr const char* SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_FULLBODY_WEBGL =
+        "Album/Prefabs/SwordGraphic/SwordGraphicPortraitFullBodyWebGL";
     static constexpr const char* SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_UPPERBODY =
         "Album/Prefabs/SwordGraphic/SwordGraphicPortraitUpperBody";
+    static constexpr const char* SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_UPPERBODY_WEBGL =
+        "Album/Prefabs/SwordGraphic/SwordGraphicPortraitUpperBodyWebGL";
+    // Of every sword: the picture itself is cut for it.
+    static constexpr const char* SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY_WEBGL = "Album/Prefabs/AlbumBustUpWebGL";
 
     // By SwordGraphic.
     static constexpr std::array SWORDGRAPHIC_NAMES {
@@ -39,8 +45,10 @@ struct AlbumConstants {
         "InjuryFullBody", "InjuryUpperBody", "SeriousFullBody", "SeriousUpperBody", "DutyFullBody",
         "DutyUpperBody",  "YukataFullBody",  "YukataUpperBody"};
     static constexpr int SWORDGRAPHIC_COUNT = int(SWORDGRAPHIC_NAMES.size());
-    // By SwordPortraitType. Both templates of a pose show the same picture.
+    // By SwordPortraitType. Both templates of a pose show the same picture, but in a browser.
     static constexpr std::array SWORDGRAPHIC_FILENAME_IMAGE {"Normal", "Battle", "Injury", "Serious", "Work", "Yukata"};
+    static constexpr std::array SWORDGRAPHIC_FILENAME_IMAGE_UPPERBODY {"NormalBustUp",  "BattleBustUp", "InjuryBustUp",
+                                                                       "SeriousBustUp", "WorkBustUp",   "YukataBustUp"};
     static constexpr std::array SWORDGRAPHIC_FILENAME_PREFAB_FULLBODY {"02_Normal",  "04_Battle", "06_Injury",
                                                                        "08_Serious", "10_Work",   "12_Yukata"};
     static constexpr std::array SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY {"03_NormalBustUp", "05_BattleBustUp",

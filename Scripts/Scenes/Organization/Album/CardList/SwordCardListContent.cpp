@@ -9,7 +9,6 @@
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Scenes/Organization/Album/CardList/SwordCardFilter.h"
 #include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
-#include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -75,7 +74,7 @@ void SwordCardListContent::onCardCreated(const Ref<SwordCardScrollViewItem>& inC
 {
     inCard->Initialize(m_loader);
     answer(inCard->OnClickedObservable(),
-           [this, inCard](CancellationToken token) { return openPage(inCard->SwordData(), token); });
+           [this, inCard] { switchContent(SwordDesc, inCard->SwordData()->SwordId(), false); });
 }
 
 void SwordCardListContent::onCardRefresh(const Ref<SwordCardScrollViewItem>& inCard)
@@ -91,21 +90,6 @@ void SwordCardListContent::prefetch(const AlbumSwordData* inSword) const
     if (inSword && inSword->IsUnlocked())
         SwordCardScrollViewItem::RequireLoadCardAssets(*inSword, *m_loader,
                                                        AsyncAssetLoadController::LoadPriority::VeryLow);
-}
-
-// The cards stay until the page can be shown.
-Task<> SwordCardListContent::openPage(const AlbumSwordData* inSword, CancellationToken inToken)
-{
-    const InputLock lock;
-    const std::array crests {inSword->CrestSpritePath(), inSword->LargeCrestSpritePath()};
-    for (const std::string& path : crests)
-        m_loader->RequireLoad(path, AsyncAssetLoadController::LoadPriority::High);
-    const auto isLoading = [this](const std::string& path) {
-        return m_loader->IsLoadRequired(path) && !m_loader->IsLoadDone(path);
-    };
-    co_await WaitUntil([&] { return std::ranges::none_of(crests, isLoading); }, inToken);
-    if (IsActive())
-        switchContent(SwordDesc, inSword->SwordId(), false);
 }
 
 void SwordCardListContent::showLoading(bool inIsLoading)

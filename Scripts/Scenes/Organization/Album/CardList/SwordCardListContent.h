@@ -25,7 +25,6 @@ private:
     void onCardCreated(const Ref<SwordCardScrollViewItem>& inCard);
     void onCardRefresh(const Ref<SwordCardScrollViewItem>& inCard);
     void prefetch(const AlbumSwordData* inSword) const;
-    Task<> openPage(const AlbumSwordData* inSword, CancellationToken inToken);
     void showLoading(bool inIsLoading);
     void showCards() const;
     void showOrder() const;

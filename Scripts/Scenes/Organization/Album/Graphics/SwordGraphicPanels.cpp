@@ -7,6 +7,8 @@
 #include "Scripts/Common/SwordSprites/CardSetupHelper.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Swords/SwordData.h"
+#include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
@@ -15,6 +17,8 @@ VIEW(SwordGraphicCard, m_cardSetupHelper)
 VIEW(AbstractSwordGraphicPortrait, m_graphicRoot)
 VIEW(SwordGraphicPortraitFullBody)
 VIEW(SwordGraphicPortraitUpperBody)
+VIEW(SwordGraphicPortraitFullBodyWebGL)
+VIEW(SwordGraphicPortraitUpperBodyWebGL)
 
 void AbstractSwordGraphic::load(Shared<AsyncAssetLoadController> inLoader, std::string inFirstPath,
                                 std::string inSecondPath)
@@ -62,14 +66,66 @@ void SwordGraphicCard::show(Object& inName, Object& inPicture)
 void AbstractSwordGraphicPortrait::LoadAndShow(int inSwordId, SwordPortraitType inType,
                                                Shared<AsyncAssetLoadController> inLoader)
 {
-    load(std::move(inLoader), SwordData::GetAlbumSpPrefabPath(inSwordId, templateName(inType)),
-         SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType))));
+    load(std::move(inLoader), getTemplateAssetPath(inSwordId, inType), getSpriteAssetPath(inSwordId, inType));
+}
+
+bool AbstractSwordGraphicPortrait::IsPacked(int inSwordId, SwordPortraitType inType) const
+{
+    const AssetBundleManager& bundles = *AssetBundleManager::Instance();
+    return bundles.AssetPathExists(getTemplateAssetPath(inSwordId, inType))
+        && bundles.AssetPathExists(getSpriteAssetPath(inSwordId, inType));
 }
 
 void AbstractSwordGraphicPortrait::show(Object& inTemplate, Object& inPicture)
 {
     ObjectUtil::InstantiateObjectToObject<Image>(inTemplate, *m_graphicRoot)
         ->SetSprite(SwordData::GetSpriteFromAsset(&inPicture));
+}
+
+std::string SwordGraphicPortraitFullBody::getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetAlbumSpPrefabPath(inSwordId,
+                                           AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_FULLBODY.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitFullBody::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitUpperBody::getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetAlbumSpPrefabPath(inSwordId,
+                                           AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitUpperBody::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitFullBodyWebGL::getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetAlbumWebGLPrefabPath(inSwordId,
+                                              AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_FULLBODY.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitFullBodyWebGL::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetAlbumWebGLSpritePath(inSwordId,
+                                              AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
+}
+
+std::string SwordGraphicPortraitUpperBodyWebGL::getTemplateAssetPath(int, SwordPortraitType) const
+{
+    return AssetPathUtil::GetAssetbundleScenePath(AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY_WEBGL,
+                                                  AssetPathUtil::TypeEnum::prefab);
+}
+
+std::string SwordGraphicPortraitUpperBodyWebGL::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetAlbumWebGLSpritePath(inSwordId,
+                                              AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE_UPPERBODY.at(size_t(inType)));
 }
 
 }

@@ -42,9 +42,11 @@ class AbstractSwordGraphicPortrait : public AbstractSwordGraphic {
     COMPONENT(AbstractSwordGraphicPortrait, AbstractSwordGraphic)
 public:
     void LoadAndShow(int inSwordId, SwordPortraitType inType, Shared<AsyncAssetLoadController> inLoader);
+    bool IsPacked(int inSwordId, SwordPortraitType inType) const; // what LoadAndShow needs
 
 protected:
-    virtual const char* templateName(SwordPortraitType inType) const = 0;
+    virtual std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const = 0;
+    virtual std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const = 0;
 
 private:
     void show(Object& inTemplate, Object& inPicture) override;
@@ -55,19 +57,30 @@ private:
 class SwordGraphicPortraitFullBody final : public AbstractSwordGraphicPortrait {
     COMPONENT(SwordGraphicPortraitFullBody, AbstractSwordGraphicPortrait)
 private:
-    const char* templateName(SwordPortraitType inType) const override
-    {
-        return AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_FULLBODY.at(size_t(inType));
-    }
+    std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
+    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
 };
 
 class SwordGraphicPortraitUpperBody final : public AbstractSwordGraphicPortrait {
     COMPONENT(SwordGraphicPortraitUpperBody, AbstractSwordGraphicPortrait)
 private:
-    const char* templateName(SwordPortraitType inType) const override
-    {
-        return AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY.at(size_t(inType));
-    }
+    std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
+    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
+};
+
+// In a browser, with pictures of its own.
+class SwordGraphicPortraitFullBodyWebGL final : public AbstractSwordGraphicPortrait {
+    COMPONENT(SwordGraphicPortraitFullBodyWebGL, AbstractSwordGraphicPortrait)
+private:
+    std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
+    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
+};
+
+class SwordGraphicPortraitUpperBodyWebGL final : public AbstractSwordGraphicPortrait {
+    COMPONENT(SwordGraphicPortraitUpperBodyWebGL, AbstractSwordGraphicPortrait)
+private:
+    std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
+    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
 };
 
 }

@@ -6,7 +6,6 @@
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 
 namespace Morvek {
@@ -37,19 +36,6 @@ const std::string& titleOf(SwordGraphic inGraphic)
         &ALBUM_SWORDDESC_BUTTON_SWORDGRAPHIC_YUKATA_UPPERBODY,
     };
     return TITLES.at(size_t(inGraphic))->Text();
-}
-
-// With what opens the picture. All swords have the first three.
-std::string closedTitleOf(SwordGraphic inGraphic)
-{
-    static constexpr TermKey WAYS[] {
-        TermKey("SCENE-ORGANIZATION-ALBUM_OPENED_BY_BATTLE"), TermKey("SCENE-ORGANIZATION-ALBUM_OPENED_BY_INJURY"),
-        TermKey("SCENE-ORGANIZATION-ALBUM_OPENED_BY_EARNEST"), TermKey("SCENE-ORGANIZATION-ALBUM_OPENED_BY_DUTY"),
-        TermKey("SCENE-ORGANIZATION-ALBUM_OPENED_BY_YUKATA")};
-    if (inGraphic < SwordGraphic::BattleFullBody)
-        return titleOf(inGraphic);
-    const auto pose = AlbumConstants::ToSwordPortraitType(inGraphic);
-    return titleOf(inGraphic) + "\n" + WAYS[size_t(pose) - size_t(SwordPortraitType::Battle)].Text();
 }
 
 std::string symbolNameOf(const AlbumSwordData& inSword)
@@ -128,10 +114,11 @@ void SwordGraphicSelector::refresh() const
     using enum SwordGraphicSelectorItemView::State;
     for (size_t kind = 0; kind < m_itemViewArray.size(); ++kind) {
         const auto graphic = SwordGraphic(kind);
-        if (Contains(m_selectableGraphicList, graphic))
-            m_itemViewArray[kind]->Set(titleOf(graphic), graphic == m_currentSwordGraphic ? Selected : Normal);
-        else
-            m_itemViewArray[kind]->Set(closedTitleOf(graphic), Invalid);
+        const bool isOpen = Contains(m_selectableGraphicList, graphic);
+        m_itemViewArray[kind]->Set(titleOf(graphic),
+                                   !isOpen                                ? Invalid
+                                       : graphic == m_currentSwordGraphic ? Selected
+                                                                          : Normal);
     }
     m_swordGraphicTitleText->SetText(m_currentSwordGraphic ? titleOf(*m_currentSwordGraphic) : "");
 }

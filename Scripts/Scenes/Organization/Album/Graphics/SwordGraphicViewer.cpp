@@ -4,6 +4,7 @@
 #include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Organization/Album/Data/AlbumSwordData.h"
 #include "Scripts/Scenes/Organization/Album/Graphics/SwordGraphicPanels.h"
@@ -38,6 +39,12 @@ void SwordGraphicViewer::SetAssetLoad(std::vector<Asset>& ioAssetList)
                              m_fullBodyTemplate);
     ioAssetList.emplace_back(path(AlbumConstants::SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_UPPERBODY),
                              m_upperBodyTemplate);
+    if (!DeviceData::IsPlatformWebGL())
+        return;
+    ioAssetList.emplace_back(path(AlbumConstants::SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_FULLBODY_WEBGL),
+                             m_fullBodyWebGLTemplate);
+    ioAssetList.emplace_back(path(AlbumConstants::SWORDGRAPHIC_FILENAME_UI_PREFAB_PORTRAIT_UPPERBODY_WEBGL),
+                             m_upperBodyWebGLTemplate);
 }
 
 void SwordGraphicViewer::Show(const AlbumSwordData& inSword, const Shared<AsyncAssetLoadController>& inLoader)
@@ -72,10 +79,10 @@ void SwordGraphicViewer::Clear()
 void SwordGraphicViewer::addPanel(int inSwordId, SwordGraphic inGraphic,
                                   const Shared<AsyncAssetLoadController>& inLoader)
 {
-    const Ref<GameObject> portrait = AlbumConstants::IsFullBody(inGraphic) ? m_fullBodyTemplate : m_upperBodyTemplate;
     const bool isCard = inGraphic == SwordGraphic::Card;
     m_scrollSnap->AddPanel([&](GameObject& parent) {
-        GameObject& panel = ObjectUtil::InstantiatePrefabToObject(isCard ? *m_cardTemplate : *portrait, parent);
+        GameObject& panel = ObjectUtil::InstantiatePrefabToObject(
+            isCard ? *m_cardTemplate : portraitTemplate(inSwordId, inGraphic), parent);
         panel.SetName(AlbumConstants::SWORDGRAPHIC_NAMES.at(size_t(inGraphic)));
         if (isCard)
             panel.GetComponent<SwordGraphicCard>()->LoadAndShow(inSwordId, inLoader);
@@ -83,6 +90,18 @@ void SwordGraphicViewer::addPanel(int inSwordId, SwordGraphic inGraphic,
             panel.GetComponent<AbstractSwordGraphicPortrait>()->LoadAndShow(
                 inSwordId, AlbumConstants::ToSwordPortraitType(inGraphic), inLoader);
     });
+}
+
+// The pictures for browsers are packed apart. Without them, those for phones do.
+GameObject& SwordGraphicViewer::portraitTemplate(int inSwordId, SwordGraphic inGraphic) const
+{
+    const bool isFullBody = AlbumConstants::IsFullBody(inGraphic);
+    const Ref<GameObject>& browser = isFullBody ? m_fullBodyWebGLTemplate : m_upperBodyWebGLTemplate;
+    if (browser
+        && browser->GetComponent<AbstractSwordGraphicPortrait>()->IsPacked(
+            inSwordId, AlbumConstants::ToSwordPortraitType(inGraphic)))
+        return *browser;
+    return isFullBody ? *m_fullBodyTemplate : *m_upperBodyTemplate;
 }
 
 void SwordGraphicViewer::feed(FeedDir inDirection)

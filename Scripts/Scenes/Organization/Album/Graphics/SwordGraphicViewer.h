@@ -32,6 +32,7 @@ public:
 private:
     void awake() override;
     void addPanel(int inSwordId, SwordGraphic inGraphic, const Shared<AsyncAssetLoadController>& inLoader);
+    GameObject& portraitTemplate(int inSwordId, SwordGraphic inGraphic) const;
     void feed(FeedDir inDirection);
     void goTo(SwordGraphic inGraphic);
     void onPanelReached(int inPanel);
@@ -44,7 +45,8 @@ private:
 
     Ref<AudioClip> m_pageFeedSeClip;
     Ref<GameObject> m_cardTemplate, m_fullBodyTemplate, m_upperBodyTemplate;
-    std::vector<SwordGraphic> m_graphics; // by panel
+    Ref<GameObject> m_fullBodyWebGLTemplate, m_upperBodyWebGLTemplate; // only in a browser
+    std::vector<SwordGraphic> m_graphics;                              // by panel
     int m_currentSwordGraphicListIndex = 0;
 };
 

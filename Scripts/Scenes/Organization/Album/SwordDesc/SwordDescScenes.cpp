@@ -6,6 +6,7 @@
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Base/Localization/TextData.h"
+#include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Common/Adv/Records/AdvGreetingData.h"
 #include "Scripts/Common/Adv/Records/AdvSwordData.h"
@@ -30,7 +31,6 @@ namespace Morvek {
 namespace {
 
 namespace Terms = LocalizationKeys::SCENE::ORGANIZATION;
-constexpr TermKey SOGON_LOCKED_WITHOUT_YEAR {"SCENE-ORGANIZATION-ALBUM_POPUP_TEXT_SOGON_LOCKED_WITHOUT_YEAR"};
 
 constexpr int ANNIVERSARY_BGM = 900;
 
@@ -119,11 +119,12 @@ Task<> SwordDescScenes::PlaySogon(int inSwordId, int inBaseId, SwordSogonData in
 Task<> SwordDescScenes::TellSogonLocked(SwordSogonData inSogon, CancellationToken inToken)
 {
     if (inSogon.Year == SwordSogonData::NO_YEAR)
-        return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_LOCKED, SOGON_LOCKED_WITHOUT_YEAR,
+        return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_LOCKED, std::move(inSogon.Name),
                                                     std::move(inToken));
     const auto& numerals = TextData::Common::KANJI_NUM_ARRAY;
-    const std::string year =
-        size_t(inSogon.Year) < numerals.size() ? numerals[size_t(inSogon.Year)].Text() : std::to_string(inSogon.Year);
+    const std::string year = size_t(inSogon.Year) < numerals.size()
+        ? StringExtensions::ToLower(numerals[size_t(inSogon.Year)])
+        : std::to_string(inSogon.Year);
     const std::string format =
         LocalizeStringUtil::ParseTags(Terms::ALBUM_POPUP_TEXT_SOGON_LOCKED, {inSogon.AnniversaryId});
     return CommonPopupManager::Instance()->Tell(Terms::ALBUM_POPUP_TITLE_SOGON_LOCKED, Format(format, year),
