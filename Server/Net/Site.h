@@ -10,7 +10,7 @@ namespace LocalServer::Site {
 constexpr const char* WEB_ADDRESS = "https://www.morvek.test";
 constexpr const char* STATIC_ADDRESS = "https://static.morvek.test";
 constexpr const char* APPLICATION_ADDRESS = "https://app.morvek.test/";
-constexpr const char* PAGE_HOSTS[] {"www.morvek.test", "app.morvek.test"};
+constexpr const char* PAGE_HOSTS[] {"www.morvek.test", "app.morvek.test", "contact.morvek.test"};
 
 constexpr const char* COPYRIGHT = "© Morvek";
 constexpr int DOCUMENTS_VERSION = 3; // of the terms and the privacy policy: players agree to each new one

@@ -64,6 +64,7 @@ TEST(ServerHttp, ABrowserOutsideReadsPublicPagesOnly)
     EXPECT_EQ(ask("GET", "maps/about?device=2&lang_id=2", "ja"), "en");
     EXPECT_EQ(ask("GET", "line/R/ti/p/%40morvek", "de, zh-TW;q=0.8,en;q=0.5"), "zh");
     EXPECT_EQ(ask("GET", "reserve/certify_token?token=1&event_id=201", "en-US,en;q=0.5"), "en");
+    EXPECT_EQ(ask("GET", "contact-zhtw.html", "en"), "zh");
     EXPECT_EQ(ask("POST", "ver/index", ""), "Not found\n");
     EXPECT_EQ(ask("GET", "..%2F..%2FMain.cpp", ""), "Not found\n");
     EXPECT_EQ(HostMap::ForBrowser("https://example.com/a?b"), "https://example.com/a?b");
