@@ -12,6 +12,7 @@
 #include "Server/Rules/Swords.h"
 #include "Tests/Journeys/Party/PartyJourney.h"
 #include "Tests/Journeys/PlayerJourney.h"
+#include "Tests/Support/ImpatientPlayer.h"
 
 namespace Morvek {
 
@@ -21,6 +22,8 @@ constexpr const char* UNGUIDED = R"(set Guides {"has_seen_all": false})";
 
 class EnhanceJourney : public PartyJourney {
 protected:
+    void tapWhatLeadsOn() override { ImpatientPlayer::TapWhatLeadsOn(stage); }
+
     // A part of the uppermost row that shows it.
     void tapFirst(const std::string& inList, const std::string& inPart)
     {
@@ -236,23 +239,69 @@ TEST_P(EnhanceInEachLanguage, AnArtifactGoesFromPiecesToUnion)
     expectSameAsServer();
 }
 
-TEST_F(EnhanceJourney, ThePartyScreenOffersNoArtifactThatAUnionHasUsedUp)
+TEST_F(EnhanceJourney, WhateverComesAndGoes_ThePartyScreenListsWhatTheCastleHas)
 {
+    const auto lookAtParties = [this](const char* name) {
+        goTo(MorvekScene::Party);
+        look(name);
+        expectSameAsServer();
+        onServer([name](LocalServer::Player& player) {
+            const auto& army = player.Get<LocalServer::Army>();
+            EXPECT_EQ(store().SwordList.size(), army.swords.Count()) << name;
+            EXPECT_EQ(store().EquipList.size(), army.equipment.Count()) << name;
+            EXPECT_EQ(store().ArtifactList().size(), army.artifacts.Count()) << name;
+        });
+    };
+    const auto meld = [this](const char* button) {
+        tap(button);
+        stage.Tap("OkButton");
+        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+        settle();
+    };
     begin("veteran", {.at = MorvekScene::Party, .changes = "artifact 1002"});
+    goTo(MorvekScene::Enhance);
     settle();
-    const size_t held = store().ArtifactList().size();
+    tapFirst("TopScrollView", "SelectButton");
+    tap("CompositionContent/SelectAllButton");
+    meld("CompositionContent/ExecuteButton");
+    lookAtParties("Refined");
+
+    constexpr int TOMOSHIBI = 1; // there are several
+    const auto base = std::ranges::find(store().SwordList, TOMOSHIBI, [](auto& sword) { return sword->SwordId; });
+    goTo(MorvekScene::Enhance, Make<EnhanceSceneArguments>(EnhanceType::Union, (*base)->SerialId));
+    settle();
+    tap("UnionContent/SelectAllButton");
+    meld("UnionContent/ExecuteButton");
+    lookAtParties("United");
+
     goTo(MorvekScene::Artifact);
     tap("UnionTab");
     tapFirst("BaseScrollView", "SelectButton");
     tapFirst("MaterialPanel/ScrollView", "SelectButton");
-    tap("ExecuteButton");
-    stage.Tap("OkButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+    meld("ExecuteButton");
+    lookAtParties("RelicsUnited");
+
+    goTo(MorvekScene::Forge);
+    press("DismantleTab");
+    press("Swords/SelectButton");
+    press("DismantleButton");
+    press("SwordSelectDetailPopup/OkButton");
+    waitFor("Swords/SelectButton");
     settle();
+    lookAtParties("Dismantled");
+
     goTo(MorvekScene::Home);
-    goTo(MorvekScene::Party);
-    settle();
-    EXPECT_EQ(store().ArtifactList().size(), held - 1);
+    passTime(std::chrono::minutes(26)); // the fourth party comes home from its expedition
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConquestResultPopup/TapMarkGO"); }, 60));
+    tapUntil([this] { return !stage.CanSee("ConquestResultPopup/Backdrop") && isOpen(); });
+    lookAtParties("BackFromTheExpedition");
+
+    goTo(MorvekScene::Home);
+    press("MorvekHeader/MenuButton");
+    press("ReceiveBoxEntry");
+    press("WaitingPage/ReceiveAllButton");
+    press("ReceivedItemPopup/ReturnButton");
+    lookAtParties("WithGifts");
 }
 
 TEST_F(EnhanceJourney, AUnionMayBeLeftWhileItMelds)

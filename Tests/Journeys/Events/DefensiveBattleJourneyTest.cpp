@@ -1,6 +1,7 @@
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Player/Items/FurnitureData.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Server/Rules/Equipment.h"
 #include "Server/Rules/Experience.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Tallies.h"
@@ -84,8 +85,12 @@ TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo_AndItsFirstWoundsAreSeenTo)
     joinRaid();
     onServer([](LocalServer::Player& player) {
         player.Get<LocalServer::Sortie>().encounter->difficulty = 44;
-        for (LocalServer::Sword* const member : LocalServer::MembersOf(player, 1))
-            std::ranges::fill(member->soldiers, 0);
+        for (const LocalServer::Sword* const member : LocalServer::MembersOf(player, 1)) {
+            for (const int unit : member->soldiers) {
+                if (unit != 0)
+                    LocalServer::GetEquipment(player, unit).soldiers_left = 0;
+            }
+        }
     });
     hurryBattles();
     tapUntilSeen("Headings");
