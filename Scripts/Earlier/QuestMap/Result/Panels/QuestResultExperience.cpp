@@ -168,9 +168,7 @@ Task<> QuestResultExperience::countUp(std::function<void()> inOnComplete, Cancel
         m_playerPartyData[row]->UpdateExp(progress, isLevelUp);
     };
     co_await m_counter.StartCounter(*this, list, show, inToken);
-    // Before a popup that covers the result. Without one the screen asks for a tap already.
-    const bool hasGrown = !m_resultClass->ResultData().Player.parameter_up.empty();
-    co_await Delay(hasGrown ? m_waitCountUpBetweenFinishAndComplete : 0, inToken, {.isScaled = false});
+    co_await Delay(m_waitCountUpBetweenFinishAndComplete, inToken, {.isScaled = false});
     inOnComplete();
 }
 
