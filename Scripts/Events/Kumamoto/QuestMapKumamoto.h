@@ -23,6 +23,8 @@ public:
     Task<> MapSquareProcess(CancellationToken inToken) override;
     void ResetBackGroundMap() override;
 
+    using QuestMapResearchNew::getSquareCategory; // on the board, whatever the survey has made of it
+
 private:
     // ---- The survey's steps, as this one has them.
     AbstractResearchMapUi& ownPanel() const override;

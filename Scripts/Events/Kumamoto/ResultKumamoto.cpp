@@ -2,12 +2,14 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
+#include "Scripts/Events/Kumamoto/QuestMapKumamoto.h"
 #include "Scripts/Events/Kumamoto/QuestMapRewardKumamoto.h"
-#include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapReward.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 
@@ -40,11 +42,17 @@ int ResultKumamoto::foughtCategory() const
 
 bool ResultKumamoto::isConditionEachEvent() const
 {
-    static constexpr int NAMED[] {BattleData::TILE_MIDDLE_BOSS, BattleData::TILE_ENEMY_TRIGGER_BOSS,
-                                  BattleData::TILE_LANTERN, BattleData::TILE_YAGURA_BOSS};
+    static constexpr int NAMED[] {BattleData::TILE_ENEMY_TRIGGER_BOSS, BattleData::TILE_LANTERN,
+                                  BattleData::TILE_YAGURA_BOSS};
     const Shared<QuestMapResearchNew> map = surveyMap();
-    return Contains(NAMED, foughtCategory())
-        || (map && map->CurrentSquareId == KumamotoData::BEFORE_LAST_BOSS && isLastArea());
+    if (Contains(NAMED, foughtCategory())
+        || (map && map->CurrentSquareId == KumamotoData::BEFORE_LAST_BOSS && isLastArea()))
+        return true;
+    // In the earlier result a captain on a square of his own falls like those of other surveys.
+    const auto castle = QuestMapScene::Setter<QuestMapKumamoto>();
+    return foughtCategory() == BattleData::TILE_MIDDLE_BOSS
+        && (!QuestResultBase::Instance()
+            || castle->getSquareCategory(castle->CurrentSquareId) != BattleData::TILE_MIDDLE_BOSS);
 }
 
 void ResultKumamoto::addMessageEachEvent()

@@ -215,6 +215,18 @@ TEST_F(KumamotoJourney, TheEarlierResultLeadsToTheStampsToo)
     seeStamps("Earlier");
 }
 
+TEST_F(KumamotoJourney, TheEarlierResultTellsWhatTheCaptainOfThePassageLeaves)
+{
+    begin("gatecrasher", {.changes = at(2, 6, R"("stage": 3, "lanterns": 2, "done": [6])"), .language = "en"});
+    EarlierResultOpener::Start();
+    hurryBattles();
+    walk({8});
+    tapUntilSeen("RewardItemDefaultText");
+    stage.Pass(1);
+    see("Captain");
+    EXPECT_TRUE(stage.Read("RewardItemDefaultText").contains("checkpoint")) << stage.Read("RewardItemDefaultText");
+}
+
 TEST_F(KumamotoJourney, WhoIsBeatenInTheKeepIsToldSo)
 {
     begin("gatecrasher", {.changes = at(1, 3, R"("stage": 4, "done": [3])"), .language = "zhtw"});
