@@ -100,11 +100,14 @@ void KoikoiData::SetEventBattleParameter(const BattleBattleApi& inReply)
 {
     const BattleBattleApi::RKoikoi& koikoi = *inReply.koikoi;
     IsWon = inReply.result->rank != BattleData::Rank::Lose;
+    if (!inReply.result->drop_reward.empty())
+        DropReward = inReply.result->drop_reward;
     setAddMap(AddMapDic, koikoi.map);
     setWay(koikoi);
     Hands = koikoi.hands;
     EnemyPoint = koikoi.enemy_point;
     HandPoint = koikoi.hand_point;
+    AddPoint = koikoi.add_point;
     Point = koikoi.point;
     BanishCardNum = koikoi.banish_card_num;
     AddCards = koikoi.add_cards ? *koikoi.add_cards : BattleBattleApi::RKoikoi::RAddCards();

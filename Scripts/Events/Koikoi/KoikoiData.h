@@ -31,12 +31,13 @@ public:
     int Point = 0;
 
     // ---- The last battle.
-    int EnemyPoint = 0, HandPoint = 0;
+    int EnemyPoint = 0, HandPoint = 0, AddPoint = 0;
     bool IsWon = true;
     int BanishCardNum = 0;
     BattleBattleApi::RKoikoi::RAddCards AddCards;
     OrderedMap<int, ControllerKoikoi::RCompleteHand> CompleteHandDic;
-    OrderedMap<int, int> HandEffectsDic; // percent, by HandRecoverEffectType
+    OrderedMap<int, int> HandEffectsDic;              // percent, by HandRecoverEffectType
+    std::vector<ControllerSally::RReward> DropReward; // of the last one that had any
     Maybe<ControllerKoikoi::RSettleUp> SettleUp;
 
     static int MaxKoikoiCount();
