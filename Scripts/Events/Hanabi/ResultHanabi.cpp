@@ -2,6 +2,7 @@
 
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
 #include "Scripts/Events/Hanabi/HanabiData.h"
 #include "Scripts/Events/Hanabi/HanabiFinalPointUI.h"
 #include "Scripts/Events/Hanabi/QuestMapHanabiNew.h"
@@ -139,8 +140,9 @@ Task<> ResultHanabi::playInjury(CancellationToken inToken)
 
 Task<> ResultHanabi::playAchievement(CancellationToken inToken)
 {
+    const bool isLast = isReturnHome() || QuestResultBase::Instance(); // that one has no menu after it
     return m_hanabiQuestMap->PlayAchievementEffect(TextInfoData::FoxSituation::BattleResult, isWin() && isMapFinished(),
-                                                   isReturnHome(), std::move(inToken));
+                                                   isLast, std::move(inToken));
 }
 
 // ---- The continue popup.

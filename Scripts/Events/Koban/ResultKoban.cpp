@@ -5,9 +5,11 @@
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/RewardReceive/RewardReceivePopupUtil.h"
 #include "Scripts/Common/WebView/LinkParams.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
 #include "Scripts/Events/Koban/KobanData.h"
 #include "Scripts/Events/Koban/KobanEventResult.h"
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
+#include "Scripts/Events/Research/QuestMapRewardResearch.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/ItemUtil.h"
@@ -18,6 +20,7 @@
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/Scenes/QuestMap/Result/ContinuePopupArguments.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
+#include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
@@ -107,7 +110,9 @@ bool ResultKoban::IsRewardAvailable() const { return ResultEvent::IsRewardAvaila
 Task<> ResultKoban::PlayReward(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, getCancellationTokenSourceOnDispose()};
-    if (coinDrop())
+    if (QuestResultBase::Instance())
+        co_await tellDrops(linked.Token());
+    else if (coinDrop())
         co_await playRewardTelop(linked.Token());
     if (m_resultContent)
         co_await playResultReward(linked.Token());
@@ -131,6 +136,18 @@ Task<> ResultKoban::playRewardTelop(CancellationToken inToken)
     co_await telop.PlayPoints(GetDropItemText(GetDropRewardText(), coins), coins.item_num, coins.bonus, 0, inToken);
     if (m_resultContent) // or the result would light up between the two
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, FADE_SECONDS);
+}
+
+// The earlier result has a line for each, and not the banner.
+Task<> ResultKoban::tellDrops(CancellationToken inToken)
+{
+    const auto& lines = m_reward->QuestMapRewardItemDataList; // the drops follow what the floor gives
+    const auto count = std::ptrdiff_t(m_arguments->Result().drop_reward.size());
+    if (count == 0)
+        co_return;
+    co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardJustItemTelop>(
+        Make<QuestMapRewardBaseData>(std::vector(lines.end() - count, lines.end())), true, inToken);
+    co_await m_questmap->PlayFrontFadeFox(TextInfoData::FoxSituation::OsakaAfterBattle, inToken);
 }
 
 Task<> ResultKoban::playResultReward(CancellationToken inToken)

@@ -36,6 +36,7 @@ private:
     static Shared<QuestMapKobanNew> map(); // none on the other map
     const ControllerSally::RReward* coinDrop() const;
     Task<> playRewardTelop(CancellationToken inToken);
+    Task<> tellDrops(CancellationToken inToken);
     Task<> playResultReward(CancellationToken inToken);
     Task<> playClearVoice(CancellationToken inToken); // once
 
