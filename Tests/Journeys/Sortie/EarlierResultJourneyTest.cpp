@@ -4,6 +4,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
+#include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
 #include "Scripts/Debug/DebugTools.h"
 #include "Scripts/Earlier/QuestMap/QuestMapEvent.h"
@@ -372,6 +373,51 @@ INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResultOf,
                          [](const auto& one) {
                              return Format("{}{}", std::get<0>(one.param), std::get<1>(one.param).name);
                          });
+
+namespace {
+
+struct OrderCase {
+    const char* name;
+    const char* player;
+    void (*change)(BattleBattleApi&);
+    Steps steps;
+};
+const OrderCase ORDERS[] {
+    {"FireworksGoOn", "pyrotechnist", findSword, {"Rewards", "Story", "Menu"}},
+    {"FireworksAreLost", "pyrotechnist", loseAndFind, {"Story", "Rewards"}},
+    {"BeansGoOn", "beanthrower", findSword, {"Rewards", "Story", "Menu"}},
+    {"BeansAreLost", "beanthrower", loseAndFind, {"Story", "Rewards"}},
+    {"TheVaultsFloorIsWon", "delver", findSword, {"Story", "Rewards", "Menu"}},
+};
+
+}
+
+class EarlierEventResultsOrder : public EarlierEventResult, public testing::WithParamInterface<OrderCase> { };
+
+// Whatever follows, the story of a found sword is told.
+TEST_P(EarlierEventResultsOrder, PutsStoriesBeforeTheMenuAndTheWayHome)
+{
+    change = GetParam().change;
+    setOut(GetParam().player);
+    tapUntil([this] { return hasShown; });
+    Steps steps;
+    const auto note = [&](const char* step, bool isThere) {
+        if (isThere && (steps.empty() || steps.back() != step)) {
+            steps.emplace_back(step);
+            see(step);
+        }
+    };
+    tapUntil([&] {
+        const bool isMenu = stage.CanTap("Menu/ContinueButton") || stage.CanTap("ForwardMenu/ContinueButton");
+        note("Rewards", stage.CanSee("RewardItemDefaultText"));
+        note("Story", AdvManager::IsPlaying());
+        note("Menu", isMenu);
+        return isMenu || isHome();
+    });
+    EXPECT_EQ(steps, GetParam().steps);
+}
+INSTANTIATE_TEST_SUITE_P(Every, EarlierEventResultsOrder, testing::ValuesIn(ORDERS),
+                         [](const auto& one) { return one.param.name; });
 
 TEST_F(EarlierEventResult, AHandThatHasHealedHidesNoLaterWound)
 {

@@ -61,7 +61,8 @@ void QuestResultBase::InitializeResultClass()
     readFinish();
     resultClassSetup(DestroyToken()).Forget();
     const Ref<QuestMapBase> map = QuestMapBase::Instance();
-    if (map && !isPractice && map->CanUseScreenshot()) { // else the picture is of an earlier square
+    // Otherwise the picture is of an earlier square, or for the map's own menu.
+    if (map && !isPractice && map->CanUseScreenshot() && !map->IsMenuAfterBattle()) {
         if (const Ref<Sprite> board = QuestMapScreenshot::GetTakenScreenShot())
             setScreenShotSprite(board);
     }

@@ -60,7 +60,7 @@ public:
     virtual bool GetHasMagatsu() const; // a powerful enemy appears for the first time, after this battle
     virtual void ShowPartyStatus();
     void PlayMvpVoice() const;
-    void CheckForState() { addWaitStateButtonClick(); } // the tap after the experience
+    virtual void CheckForState() { addWaitStateButtonClick(); } // the tap after the experience
     virtual void DecideAfterDefeat();
     Task<> rankUpProcess(AfterStories inNext, CancellationToken inToken);
     Task<> playSwordAdv(AfterStories inNext, CancellationToken inToken);

@@ -1,7 +1,7 @@
 #include "Scripts/Earlier/QuestMap/Result/QuestResultEvent.h"
 
 #include "Scripts/Earlier/QuestMap/QuestMapAnimator.h"
-#include "Scripts/Earlier/QuestMap/QuestMapEvent.h"
+#include "Scripts/Earlier/QuestMap/QuestMapMenuEvent.h"
 #include "Scripts/Earlier/QuestMap/Result/Panels/QuestResultExperience.h"
 #include "Scripts/Earlier/QuestMap/Result/QuestResultAnimator.h"
 #include "Scripts/Player/Items/ItemType.h"
@@ -25,8 +25,8 @@ VIEW(QuestResultEvent)
 namespace {
 
 using FoxSituation = IQuestMap::FoxSituation;
-constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::OsakaAfterBattle,
-                                        FoxSituation::BattleResult};
+constexpr FoxSituation AFTER_REWARDS[] {FoxSituation::BattleResultTelopAfter, FoxSituation::BattleResult,
+                                        FoxSituation::BattleLoseResult};
 
 }
 
@@ -100,6 +100,23 @@ Task<> QuestResultEvent::makeRewards(CancellationToken inToken)
     co_await m_rewards->Initialize(inToken);
 }
 
+// Between two steps the rewards come first, so that the stories lead to the map's menu. Where the sortie ends they lead
+// home, and the stories come before them.
+void QuestResultEvent::CheckForState()
+{
+    const bool isBetweenSteps = QuestMapBase::GetInstance<QuestMapMenuEvent>() && !IsDefeated() && !IsFinalTile();
+    if (isBetweenSteps)
+        playEventResult(DestroyToken()).Forget();
+    else
+        QuestResultBase::CheckForState();
+}
+
+void QuestResultEvent::EnterEventResult()
+{
+    if (!m_rewards)
+        playEventResult(DestroyToken()).Forget();
+}
+
 Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
 {
     const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
@@ -109,31 +126,26 @@ Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
     co_await makeRewards(inToken);
     if (m_rewards->IsRewardAvailable())
         co_await m_rewards->PlayReward(inToken);
-    if (co_await mustReturnHome(inToken))
-        co_return returnHome();
-    if (m_rewards->IsEventReturnToMap() || !hasPartyInfo())
-        co_return DestroySelf();
-
-    m_choices = m_rewards->GetContinuePopupArguments();
-    if (MorvekSceneManager::Instance()->IsFadeOutDone()) // rewards end behind it
+    m_next = co_await whatFollows(inToken);
+    if (m_next == ReturnFinishType::None && MorvekSceneManager::Instance()->IsFadeOutDone()) // rewards end behind it
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     state.InfoFoxResult = std::ranges::any_of(
         AFTER_REWARDS, [this](FoxSituation moment) { return m_questMap->HasFoxInfoBySituation(moment); });
     state.ExitFlg = true;
+    addWaitStateButtonClick();
 }
 
-Task<bool> QuestResultEvent::mustReturnHome(CancellationToken inToken)
+Task<ReturnFinishType> QuestResultEvent::whatFollows(CancellationToken inToken)
 {
     if (BattleApi->finish) {
         const ReturnFinishType finish = co_await m_rewards->FinishProcess(inToken);
         if (finish != ReturnFinishType::None)
-            co_return finish != ReturnFinishType::ReturnToMap;
+            co_return finish;
     }
-    if (isWin() && !m_rewards->IsNeedToForceReturnToHome())
-        co_return m_rewards->IsFinish();
-    if (m_questMap->HasFoxInfoBySituation(FoxSituation::BattleLoseResult))
-        co_await m_questMap->PlayFrontFadeFox(FoxSituation::BattleLoseResult, inToken);
-    co_return true;
+    if (!isWin() || m_rewards->IsNeedToForceReturnToHome() || m_rewards->IsFinish())
+        co_return ReturnFinishType::ReturnToHome;
+    const bool hasMenu = hasPartyInfo() && !m_rewards->IsEventReturnToMap();
+    co_return hasMenu ? ReturnFinishType::None : ReturnFinishType::ReturnToMap;
 }
 
 Task<> QuestResultEvent::PlayMessageFox(CancellationToken inToken)
@@ -148,6 +160,11 @@ Task<> QuestResultEvent::PlayMessageFox(CancellationToken inToken)
 
 void QuestResultEvent::ContinueBattle()
 {
+    if (m_next == ReturnFinishType::ReturnToMap)
+        return DestroySelf();
+    if (m_next != ReturnFinishType::None)
+        return returnHome();
+    m_choices = m_rewards->GetContinuePopupArguments();
     m_questRestartGo->SetActive(true);
     m_rewards->OnContinuePopupProcess(DestroyToken()).Forget();
 }

@@ -5,6 +5,7 @@
 namespace Morvek {
 
 class AbstractResultSetter;
+enum class ReturnFinishType;
 struct ContinuePopupArguments;
 
 // The earlier result on an event's sortie. What the event gives and says after a battle, and where that leads, is
@@ -17,10 +18,11 @@ public:
     ~QuestResultEvent() override;
 
     bool GetHasMagatsu() const override { return false; }
+    void CheckForState() override;
     void DecideAfterDefeat() override { } // the event settles it
-    void EnterEventResult() override { playEventResult(DestroyToken()).Forget(); }
+    void EnterEventResult() override;
     Task<> PlayMessageFox(CancellationToken inToken) override;
-    void ContinueBattle() override; // with the menu, unless the map has its own
+    void ContinueBattle() override; // with the menu, unless the map has its own or the sortie is over
 
 protected:
     void onDestroy() override;
@@ -38,11 +40,12 @@ private:
     void takeSwordOf(const QuestResultData::RewardList& inRewards);
     Task<> playEventResult(CancellationToken inToken);
     Task<> makeRewards(CancellationToken inToken);
-    Task<bool> mustReturnHome(CancellationToken inToken);
+    Task<ReturnFinishType> whatFollows(CancellationToken inToken);
 
-    int m_droppedEventSwordId = 0; // among the rewards
-    Shared<AbstractResultSetter> m_rewards;
-    Shared<ContinuePopupArguments> m_choices; // of the menu
+    int m_droppedEventSwordId = 0;          // among the rewards
+    Shared<AbstractResultSetter> m_rewards; // none before they are shown
+    ReturnFinishType m_next {};             // after the stories and the fox; None: the menu
+    Shared<ContinuePopupArguments> m_choices;
 };
 
 }
