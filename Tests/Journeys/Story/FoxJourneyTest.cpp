@@ -6,7 +6,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/Views/Views.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"
@@ -95,31 +94,6 @@ TEST_F(FoxJourney, SaysEachPageOfAListInOneWindow_WhichEachRequestFindsAsNew)
               (Lines {"0:action0", "0:action1", "0:page0", "0:page1", "0:action2", "0:action3", "1:action0",
                       "1:action1", "1:page0"}));
     EXPECT_FALSE(stage.CanSee("MessageFox"));
-}
-
-// The first page is about the lower of these, the second about the other one, the third about nothing that is there.
-TEST_F(FoxJourney, MakesRoomForWhatHeTalksAbout)
-{
-    GameObject& screen = overlay(R"(Object Screen fill
-  Image Low size=400x100 bottom=20
-    + FoxTopic texts=[koban_1]
-  Image High size=400x100 top=20
-    + FoxTopic texts=[koban_2]
-)");
-    const auto placeOf = [&](std::string_view name) {
-        return RectTransformExtensions::RectWithin(*ToRectTransform(screen), *ToRectTransform(stage.Find(name)));
-    };
-    const Task<> play = fox().PlayMessageFox(MessageFoxData::FromEventTexts({"koban_1", "koban_2", "mission_1"}), {});
-    for (const char* const topic : {"Low", "High"}) {
-        waitFor("NextArrow");
-        EXPECT_TRUE(stage.CanSee("Spotlight"));
-        EXPECT_EQ(RectTransformExtensions::OverlapOf(placeOf("TextBox"), placeOf(topic)), 0);
-        stage.Tap("FoxTapArea");
-    }
-    waitFor("NextArrow");
-    EXPECT_FALSE(stage.CanSee("Spotlight"));
-    stage.Tap("FoxTapArea");
-    stage.Await(play);
 }
 
 TEST_F(FoxJourney, StandsBelowHisBoxOnAnUprightLayer)

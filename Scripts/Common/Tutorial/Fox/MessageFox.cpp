@@ -10,14 +10,13 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
-#include "Scripts/Common/Tutorial/Fox/FoxTopic.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxTextBox.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
 
-VIEW(MessageFox, m_bgMaskGO, m_spotlight, m_messageContents, m_messageFoxImage, m_foxPictures, m_blackFoxPictures,
-     m_nextBtn, m_textBoxArray)
+VIEW(MessageFox, m_bgMaskGO, m_messageContents, m_messageFoxImage, m_foxPictures, m_blackFoxPictures, m_nextBtn,
+     m_textBoxArray)
 
 namespace {
 
@@ -32,8 +31,7 @@ constexpr float WRITE_CHAR_DURATION = 0.02f;
 constexpr float FADE_FOX_DURATION = 0.1f; // he goes so much later than his box
 const std::vector<Vec3> FOX_JUMPIN_PATHS {{600, 150, 0}, {297, 70, 0}, {90, 0, 0}};
 const std::vector<Vec3> FOX_JUMPOUT_PATHS {{-600, 225, 0}, {-1250, 400, 0}};
-constexpr Vec2 LOW_PLACE {0, -116}, HIGH_PLACE {0, 330};
-constexpr float BEARABLE = 0.1f; // so much of what he talks about may be covered before he moves
+constexpr Vec2 USUAL_PLACE {0, -116}; // low, so that he covers little of what he talks about
 constexpr Vec2 UPRIGHT_PLACE {215, -236};
 constexpr Vec2 WAY_BEYOND_PLACE {60, 0}; // a jump and the steps after it end there
 constexpr int UPRIGHT_TEXT_BOX = 2;
@@ -53,8 +51,6 @@ Task<> MessageFox::Play(MessageFoxData inMessageFoxData, CancellationToken inTok
     co_await playFoxIn(token);
     m_textBox->ShowNextArrow(true);
     for (int page = 0; const std::string& text : inMessageFoxData.MessageTextList) {
-        if (page > 0)
-            co_await stepAside(size_t(page), token);
         m_onMessagePaginationSubject.Send(page++);
         co_await playMessageText(LocalizeStringUtil::ParseTags(text), token);
         co_await waitForOnClick(token);
@@ -79,73 +75,22 @@ void MessageFox::initialize()
     m_messageContents->SetAnchoredPosition(m_jumpStart);
     m_messageFoxImage->SetAlpha(1);
 
-    turnTo(0);
+    if (!m_data.MessageTextList.empty()) // the box comes before its first text
+        m_textBox->MakeRoomFor(LocalizeStringUtil::ParseTags(m_data.MessageTextList.front()));
+    shade(m_data.IsActiveBgMask, FADE_TIME);
     m_nextBtn->GetGameObject().SetActive(true);
     if (m_data.AdvCanvas)
         sortAbove(*m_data.AdvCanvas);
 }
 
-void MessageFox::turnTo(size_t inPage)
-{
-    if (inPage < m_data.MessageTextList.size())
-        m_textBox->MakeRoomFor(LocalizeStringUtil::ParseTags(m_data.MessageTextList[inPage]));
-    m_topic = inPage < m_data.TextNames.size() ? FoxTopic::Of(m_data.TextNames[inPage]) : nullptr;
-    if (!m_topic)
-        m_topic = m_data.Topic;
-    shade(m_data.IsActiveBgMask, FADE_TIME);
-    lateUpdate();
-    const float covered = m_topic && !m_data.SpawnPos ? coveredFrom(LOW_PLACE) : 0;
-    m_isHigh = covered > BEARABLE && coveredFrom(HIGH_PLACE) < covered;
-}
-
-// Fades what darkens the screen behind him: all of it, or all but the topic.
 void MessageFox::shade(bool inIsDark, float inSeconds)
 {
-    const auto fade = [inSeconds](GameObject& part, bool isSeen) {
-        CanvasGroup& group = *part.GetComponent<CanvasGroup>();
-        Tweens::Kill(group);
-        Tweens::Fade(group, isSeen ? 1 : 0, inSeconds);
-    };
-    fade(*m_bgMaskGO, inIsDark && !m_topic);
-    fade(m_spotlight->GetGameObject(), inIsDark && m_topic);
+    CanvasGroup& mask = *m_bgMaskGO->GetComponent<CanvasGroup>();
+    Tweens::Kill(mask);
+    Tweens::Fade(mask, inIsDark ? 1 : 0, inSeconds);
 }
 
-// The share of the topic that he and his box cover from that place.
-float MessageFox::coveredFrom(Vec2 inPlace) const
-{
-    const RectTransform& window = *GetTransform().AsRect();
-    const Rect topic = RectTransformExtensions::RectWithin(window, *m_topic);
-    const Vec2 way = inPlace + WAY_BEYOND_PLACE - m_messageContents->AnchoredPosition();
-    float covered = 0;
-    for (const RectTransform* const part :
-         {m_messageFoxImage->GetTransform().AsRect(), m_textBox->GetTransform().AsRect()}) {
-        Rect place = RectTransformExtensions::RectWithin(window, *part);
-        place.x += way.x;
-        place.y += way.y;
-        covered += RectTransformExtensions::OverlapOf(place, topic);
-    }
-    return covered / (topic.width * topic.height);
-}
-
-Task<> MessageFox::stepAside(size_t inPage, CancellationToken inToken)
-{
-    const bool wasHigh = m_isHigh;
-    turnTo(inPage);
-    if (m_isHigh != wasHigh)
-        co_await Tweens::MoveAnchoredY(*m_messageContents, place().y, FADE_TIME)->Wait(inToken);
-}
-
-// What he talks about may still be coming.
-void MessageFox::lateUpdate()
-{
-    if (!m_topic)
-        return;
-    const Rect topic = RectTransformExtensions::RectWithin(*GetTransform().AsRect(), *m_topic);
-    m_spotlight->SetSize(topic.Size());
-    m_spotlight->SetLocalPosition(Vec3(topic.Centre()));
-}
-
-Vec2 MessageFox::place() const { return m_data.SpawnPos.value_or(m_isHigh ? HIGH_PLACE : LOW_PLACE); }
+Vec2 MessageFox::place() const { return m_data.SpawnPos.value_or(USUAL_PLACE); }
 
 void MessageFox::sortAbove(const Canvas& inCanvas)
 {

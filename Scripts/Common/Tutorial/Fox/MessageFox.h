@@ -37,14 +37,9 @@ private:
     };
 
     void awake() override;
-    void lateUpdate() override;
     void initialize();
-    // What the page is about stays bright, and he makes room for it.
-    void turnTo(size_t inPage);
-    void shade(bool inIsDark, float inSeconds);
-    Task<> stepAside(size_t inPage, CancellationToken inToken);
+    void shade(bool inIsDark, float inSeconds); // the screen behind him
     Vec2 place() const;
-    float coveredFrom(Vec2 inPlace) const;
     void sortAbove(const Canvas& inCanvas);
 
     Task<> playFoxIn(CancellationToken inToken);
@@ -61,7 +56,6 @@ private:
     Task<> waitForOnClick(CancellationToken inToken);
 
     Ref<GameObject> m_bgMaskGO;
-    Ref<RectTransform> m_spotlight;       // darkens all but the topic
     Ref<RectTransform> m_messageContents; // the fox with his boxes
     Ref<Image> m_messageFoxImage;
     Pictures m_foxPictures;
@@ -71,8 +65,6 @@ private:
 
     MessageFoxData m_data;
     Ref<MessageFoxTextBox> m_textBox;
-    Ref<RectTransform> m_topic;
-    bool m_isHigh = false;
     Vec2 m_jumpStart;
     Subject<FoxAction> m_onFoxActionSubject;
     Subject<int> m_onMessagePaginationSubject;

@@ -28,15 +28,12 @@ MessageFoxData MessageFoxData::FromEventTexts(const std::vector<std::string>& in
 {
     MessageFoxData data;
     std::ranges::transform(inFileNames, std::back_inserter(data.MessageTextList), EventFoxTextMasterTable::GetFoxText);
-    data.TextNames = inFileNames;
     return data;
 }
 
 MessageFoxData MessageFoxData::FromTutorialTexts(std::string_view inFileName)
 {
-    MessageFoxData data = Create(TutorialFoxTextMasterTable::GetFoxTextList(inFileName));
-    data.TextNames.assign(data.MessageTextList.size(), std::string(inFileName));
-    return data;
+    return Create(TutorialFoxTextMasterTable::GetFoxTextList(inFileName));
 }
 
 MessageFoxData& MessageFoxData::SetBlackFox(int inType)

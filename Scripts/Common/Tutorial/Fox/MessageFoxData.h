@@ -7,7 +7,6 @@
 namespace Engine {
 class Canvas;
 class JsonValue;
-class RectTransform;
 }
 
 namespace Morvek {
@@ -18,12 +17,10 @@ struct MessageFoxData {
     enum class AnimType { None, Jump, Fade };
 
     std::vector<std::string> MessageTextList; // a page each
-    std::vector<std::string> TextNames;       // of those pages, by which a FoxTopic knows them; may be missing
-    Ref<RectTransform> Topic;                 // what he talks about on pages without a FoxTopic
     AnimType FoxInType = AnimType::Jump;
     AnimType FoxOutType = AnimType::Jump;
     bool IsActiveBgMask = true;   // the screen behind him is dimmed
-    std::optional<Vec2> SpawnPos; // from the middle; none: where he covers least of what he talks about
+    std::optional<Vec2> SpawnPos; // from the middle; none: his usual place
     int TextBoxType = 0;
     bool IsTextBoxReverse = false;
     bool IsSmallTextBox = false;
@@ -46,7 +43,6 @@ struct MessageFoxData {
     }
     MessageFoxData& InAnimType(AnimType inType) { return set(FoxInType, inType); }
     MessageFoxData& OutAnimType(AnimType inType) { return set(FoxOutType, inType); }
-    MessageFoxData& About(Ref<RectTransform> inTopic) { return set(Topic, inTopic); }
     MessageFoxData& DisableBgMask() { return set(IsActiveBgMask, false); }
     MessageFoxData& SpawnPosition(std::optional<Vec2> inSpawnPos) { return set(SpawnPos, inSpawnPos); }
     MessageFoxData& SetTextBoxType(int inType) { return set(TextBoxType, inType); }

@@ -61,7 +61,7 @@ Shared<Tween> MessageFoxTextBox::Fade(float inAlpha, float inSeconds) const
 
 Task<> MessageFoxTextBox::Type(std::string inText, float inSecondsPerCharacter, CancellationToken inToken)
 {
-    ShowNextArrow(false);
+    MakeRoomFor(inText);
     m_canvasGroup->SetBlockingTouches(false); // the view follows the typing, not a finger
     return m_scrollingText->Type(std::move(inText), inSecondsPerCharacter, std::move(inToken));
 }

@@ -92,7 +92,7 @@ void TutorialMaskContent::lateUpdate()
         bringToFront(); // a popup that the press has opened would flash up before its own spotlight comes
     if (m_target.empty() || isLeaving)
         return;
-    RectTransform* const target = FindTarget();
+    RectTransform* const target = findTarget();
     m_maskArea->GetGameObject().SetActive(target);
     if (!target)
         return;
@@ -114,10 +114,8 @@ void TutorialMaskContent::takeOverFromLeaving() const
     }
 }
 
-RectTransform* TutorialMaskContent::FindTarget() const
+RectTransform* TutorialMaskContent::findTarget() const
 {
-    if (m_target.empty())
-        return nullptr;
     const std::vector<std::string_view> path = Strings::Split(m_target, '/');
     std::vector<RectTransform*> found;
     const auto visit = [&](GameObject& object) {

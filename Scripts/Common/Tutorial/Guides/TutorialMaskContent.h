@@ -25,12 +25,12 @@ public:
     // Sent at the first press; then it is complete.
     const Observable<Unit>& OnPressButtonObservable() const { return m_onPressButtonSubject; }
     Task<> OnButtonPressedAsync(CancellationToken inToken) const;
-    RectTransform* FindTarget() const; // none while it can't be seen
 
 private:
     void awake() override;
     void lateUpdate() override;
     void takeOverFromLeaving() const;
+    RectTransform* findTarget() const; // none while it can't be seen
     void bringToFront();
     void placeHole(const Rect& inPixels);
 

@@ -57,14 +57,14 @@ Task<> TutorialPlayer::play(Ref<TutorialInfo> inInfo, CancellationToken inToken)
 Task<> TutorialPlayer::show(Ref<TutorialInfo> inInfo, CancellationToken inToken)
 {
     showBackground(true);
-    const Finally hide([this, mask = inInfo->MaskContent] {
-        showBackground(false);
-        if (mask)
-            mask->SetActive(false);
-    });
+    const Finally hideBackground([this] { showBackground(false); });
     if (inInfo->InfoType == TutorialInfoTypeEnum::Fox) {
-        co_await playFoxMessage(messageOf(*inInfo).About(nextTarget(*inInfo)), inToken);
+        co_await playFoxMessage(messageOf(*inInfo), inToken);
     } else {
+        const Finally hideMask([mask = inInfo->MaskContent] {
+            if (mask)
+                mask->SetActive(false);
+        });
         inInfo->MaskContent->SetActive(true);
         co_await inInfo->MaskContent->OnButtonPressedAsync(inToken);
     }
@@ -75,14 +75,6 @@ Task<> TutorialPlayer::playFoxMessage(MessageFoxData inMessage, CancellationToke
 {
     inMessage.OutAnimType(MessageFoxData::AnimType::Fade).DisableBgMask();
     return MessageFoxManager::Instance()->PlayMessageFox(std::move(inMessage), std::move(inToken));
-}
-
-// What the fox says before a press is about what will be pressed.
-Ref<RectTransform> TutorialPlayer::nextTarget(const TutorialInfo& inInfo) const
-{
-    const std::vector<Ref<TutorialInfo>> infos = TutorialInfo::Below(*inInfo.GetGameObject().Parent());
-    const auto next = std::ranges::find(infos, &inInfo, &Ref<TutorialInfo>::Get) + 1;
-    return next < infos.end() && (*next)->MaskContent ? (*next)->MaskContent->FindTarget() : nullptr;
 }
 
 void TutorialPlayer::showBackground(bool inIsShown) const

@@ -4,7 +4,6 @@
 
 namespace Engine {
 class Image;
-class RectTransform;
 }
 
 namespace Morvek {
@@ -29,7 +28,6 @@ protected:
 private:
     Task<> show(Ref<TutorialInfo> inInfo, CancellationToken inToken);
     static Task<> playFoxMessage(MessageFoxData inMessage, CancellationToken inToken);
-    Ref<RectTransform> nextTarget(const TutorialInfo& inInfo) const;
     void showBackground(bool inIsShown) const;
 
     OptionalRef<Image> m_backgroundImage; // seen while an entry plays

@@ -120,10 +120,10 @@ Task<> AbstractQuestMapSetter::PlayFrontFadeFox(FoxSituation inSituation, Cancel
     const RInfoForSituation* const info = GetFoxInfoBySituation(inSituation);
     if (!info)
         co_return;
-    MessageFoxData speech {.TextNames = info->file_name};
+    std::vector<std::string> pages;
     for (const std::string& fileName : info->file_name)
-        speech.MessageTextList.push_back(getFoxTextMasterData(fileName));
-    co_await MessageFoxManager::Instance()->PlayFrontFadeMessageFox(std::move(speech), inToken);
+        pages.push_back(getFoxTextMasterData(fileName));
+    co_await MessageFoxManager::Instance()->PlayFrontFadeMessageFox(MessageFoxData::Create(std::move(pages)), inToken);
     removeFoxInfo(inSituation);
 }
 
