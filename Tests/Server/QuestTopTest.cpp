@@ -84,14 +84,13 @@ TEST_F(QuestTopTest, GuidesComeOneAfterAnotherAndOnlyOnce)
 TEST_F(QuestTopTest, RoomInThePartyIsOnlyToldWhileSomebodyCouldTakeIt)
 {
     const auto isToldTo = [this](const std::string& changes) {
-        begin("newcomer", changes);
-        return guideNo() == GuideNo::ROOM_IN_PARTY;
+        begin("newcomer", "cleared 1 1\n" + changes);
+        return Contains(top().guide->file_name, "guide_32_1");
     };
     EXPECT_TRUE(isToldTo("sword 45"));
     EXPECT_FALSE(isToldTo(""));
     EXPECT_FALSE(isToldTo("sword 1")) << "his like is in the party";
     EXPECT_FALSE(isToldTo("sword 45 repair=45m"));
-    EXPECT_FALSE(isToldTo("sword 45\ncleared 1 2"));
 }
 
 // Its end isn't reported by a game that was closed meanwhile.

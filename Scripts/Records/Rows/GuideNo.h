@@ -16,7 +16,6 @@ constexpr int DUTY = 21;
 constexpr int TRAINING = 25;
 constexpr int FATIGUE = 26;
 constexpr int SECOND_UPDATE = 27;
-constexpr int ROOM_IN_PARTY = 31;
 constexpr int BEFORE_MAP_1_2 = 32;
 constexpr int BEFORE_MAP_3_1 = 33;
 constexpr int BEFORE_MAP_6_1 = 34;

@@ -93,9 +93,8 @@ Task<> QuestTopGuides::CheckAndPlayGuideTutorial(CancellationToken inToken)
         return {};
     if (isPending(GuideNo::FATIGUE) && m_modes->EpisodeId() >= FATIGUE_FROM_EPISODE_ID)
         return playFatigueGuide(takeGuide(), std::move(inToken));
-    if (isPending(GuideNo::ROOM_IN_PARTY)
-        || std::ranges::count(FIELD_GUIDES,
-                              FieldGuide {m_guide->guide_no, m_modes->EpisodeId(), m_modes->SelectFieldId()}))
+    if (std::ranges::count(FIELD_GUIDES,
+                           FieldGuide {m_guide->guide_no, m_modes->EpisodeId(), m_modes->SelectFieldId()}))
         return playGuideTutorial(takeGuide(), std::move(inToken));
     return {};
 }

@@ -50,15 +50,17 @@ bool hasRoomForMore(Player& ioPlayer)
 
 Maybe<RGuide> guideOf(Player& ioPlayer)
 {
-    // Only a newcomer: later on, whoever sends few has his reasons.
-    if (!IsMapCleared(ioPlayer, 1, 2) && !HasSeenGuide(ioPlayer, GuideNo::ROOM_IN_PARTY) && hasRoomForMore(ioPlayer))
-        return RGuide {GuideNo::ROOM_IN_PARTY, GuideType::PellamiroNeedRecord, {}, {"guide_31_1"}};
     if (IsMapOpen(ioPlayer, 2, 1) && !HasSeenGuide(ioPlayer, GuideNo::FATIGUE))
         return RGuide {.guide_no = GuideNo::FATIGUE, .type = GuideType::PellamiroNeedRecord};
     for (const auto& [guideNo, episodeId, fieldId, texts, category, type] : MAP_GUIDES) {
         const bool isAhead = IsMapOpen(ioPlayer, episodeId, fieldId) && !IsMapCleared(ioPlayer, episodeId, fieldId);
-        if (isAhead && !HasSeenGuide(ioPlayer, guideNo))
-            return RGuide {.guide_no = guideNo, .type = type, .category = category, .file_name = texts};
+        if (!isAhead || HasSeenGuide(ioPlayer, guideNo))
+            continue;
+        RGuide guide {.guide_no = guideNo, .type = type, .category = category, .file_name = texts};
+        // Only a newcomer: later on, whoever sends few has his reasons.
+        if (guideNo == GuideNo::BEFORE_MAP_1_2 && hasRoomForMore(ioPlayer))
+            guide.file_name.insert(guide.file_name.begin(), "guide_32_1");
+        return guide;
     }
     return {};
 }
