@@ -8,8 +8,6 @@
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
-#include "Scripts/Scenes/Party/PartySceneArguments.h"
-#include "Scripts/System/History/MorvekHistoryManager.h"
 
 namespace Morvek {
 
@@ -27,9 +25,6 @@ Task<> PartyManager::InitializeParty(PartyPlace inStartParty, CancellationToken 
     if (const auto secretary = m_swordPartyData->GetSwordBySerialId(PlayerData::Current().secretary_serial_id))
         co_await m_secretaryView->SetSecretary(secretary, inToken);
 
-    m_viewpagerParty->CurrentPartyIdObservable().Subscribe(*this, [](PartyPlace party) {
-        MorvekHistoryManager::UpdateArguments(Make<PartySceneArguments>(party)); // coming back shows it again
-    });
     answer(m_scrollviewSelectSword->OnPressOpenSecretaryButtonObservable(), &PartyManager::onPressOpenSecretary);
     answer(m_scrollviewSelectSword->OnPressSecretaryButtonObservable(), &PartyManager::changeSecretary);
     answer(m_changeEquipmentContent->OnChangeEquipmentVisibleChangedObservable(), [this](bool isVisible) {

@@ -1,6 +1,12 @@
+#include "Engine/Core/Finally.h"
+#include "Engine/Device/Platform.h"
+#include "Engine/Graphics/Input.h"
+#include "Engine/UI/Canvas.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Common/Party/Equipment/Lists/AbstractEquipmentScrollViewItem.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
+#include "Scripts/System/MorvekSceneManager.h"
 #include "Tests/Journeys/Party/PartyJourney.h"
 
 namespace Morvek {
@@ -105,6 +111,36 @@ TEST_F(EquipmentJourney, WhatAnotherWearsIsTakenOnlyAfterAsking)
     tap("ArtifactItem/RemoveButton");
     EXPECT_EQ(stage.Read("ScrollViewChangeArtifact/CurText"), stage.Read("ScrollViewChangeArtifact/MaxText"));
     expectSameAsServer();
+}
+
+// Its decision button lies within what one points at, and a finger that was lifted still points there.
+TEST_F(EquipmentJourney, InABrowserARowIsChosenByPointingAtIt)
+{
+    enter("veteran");
+    tap("Member1/EquipmentButton");
+    openList("SoldierItem3");
+    auto& row = *MorvekSceneManager::Instance()
+                     ->GetPreFadeContents(stage.Find("Row1"))
+                     .GetComponent<AbstractEquipmentScrollViewItem>();
+    row.GetGameObject().SetName("Pointed");
+    {
+        const Finally restore([] { SetPlatform(Platform::Android); }); // the local server has no bundles for the web
+        SetPlatform(Platform::Browser);
+        row.Initialize();
+    }
+    row.OnSelectObservable().Subscribe(row, [&](bool isSelected) { row.SetDecisionButtonActive(isSelected); });
+
+    const auto isOffered = [&](const char* pointedAt) {
+        const GameObject& object = stage.Find(pointedAt);
+        const Vec2 pixel = Canvas::Of(object)->ToScreen(object.GetTransform().Position());
+        Input::Post({.kind = InputEvent::Kind::Move, .pointer = -1, .position = pixel});
+        stage.Frame();
+        return stage.CanSee("Pointed/DecisionButton");
+    };
+    EXPECT_TRUE(isOffered("Pointed/SelectButton") && isOffered("Pointed/DecisionButton"));
+    EXPECT_FALSE(isOffered("SoldierItem1"));
+    stage.Tap("Pointed/SelectButton");
+    EXPECT_TRUE(stage.CanSee("Pointed/DecisionButton"));
 }
 
 TEST_F(EquipmentJourney, FromTheListItHasNoNeighboursAndLeadsBackStepByStep)

@@ -28,7 +28,6 @@ using CellParts::Show;
 namespace {
 
 constexpr TermKey REPLACE {"COMMON-TEXT-REPLACE"};
-constexpr TermKey FILL_VACANCY {"COMMON-PARTY-FILL_VACANCY"};
 
 // The ghost is a copy of a cell's icon area, without the cell and without the face, which a thumbnail loads by itself.
 void showInGhost(GameObject& ioGhost, const SwordBaseData& inSword)
@@ -73,7 +72,7 @@ void ViewpagerPartyPage::UpdateData(const SwordBaseList& inSwords, const EquipBy
         item->DragSlot->UpdateDragStatus(sword && sword->PartyStatus != int(PartyStatusType::InConquest));
         item->DragSlot->UpdateButtonStatus(bool(sword));
         item->VacancyGO->SetActive(!sword);
-        item->ChangeText->SetText((sword ? REPLACE : FILL_VACANCY).Text());
+        item->ChangeText->SetText(sword ? REPLACE : LocalizationKeys::COMMON::TEXT::COMMON_SELECT);
     }
     updateButtons();
 }

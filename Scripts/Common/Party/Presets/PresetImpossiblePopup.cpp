@@ -2,13 +2,7 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Base/Utility/TypedText.h"
-#include "Scripts/Player/PlayerData.h"
-#include "Scripts/Player/Sortie/PartyHelper.h"
-#include "Scripts/Player/SwordRecords/ArtifactData.h"
-#include "Scripts/Player/SwordRecords/PartyBaseData.h"
-#include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Widgets/CellParts.h"
 #include "Scripts/Widgets/IconWarningMessage.h"
 
@@ -16,29 +10,6 @@ namespace Morvek {
 
 VIEW(PresetImpossiblePopup, m_swordPrefab, m_partyNameText, m_confirmText, m_warning, m_yesButton, m_noButton,
      m_dismissButton)
-
-namespace {
-
-constexpr TermKey PARTY_IS_AWAY {"COMMON-PARTY-PRESET_PARTY_IS_AWAY"};
-constexpr TermKey HAS_NO_LEADER {"COMMON-PARTY-PRESET_HAS_NO_LEADER"};
-constexpr TermKey LEADS_FIRST_PARTY {"COMMON-PARTY-PRESET_LEADS_FIRST_PARTY"};
-
-const TermKey& whyNoLeader(const PresetImpossiblePopupArguments& inArguments)
-{
-    const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    const PartyBaseData& party = store.GetParty(inArguments.CurrentPartyId);
-    const auto& members = inArguments.PresetSwordPartyData->GetPartySwords(inArguments.CurrentPresetPartyId);
-    if (PartyHelper::IsPartyUnavailable(&party))
-        return PARTY_IS_AWAY;
-    if (members.empty() || !members.front())
-        return HAS_NO_LEADER;
-    if (inArguments.CurrentPartyId != FIRST_PARTY
-        && members.front()->SerialId == store.GetParty(FIRST_PARTY).LeaderSerialId())
-        return LEADS_FIRST_PARTY;
-    return LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM_ALERT;
-}
-
-}
 
 Task<> PresetImpossiblePopup::onInitialize(Shared<PresetImpossiblePopupArguments> inArguments, CancellationToken)
 {
@@ -54,10 +25,7 @@ Task<> PresetImpossiblePopup::onInitialize(Shared<PresetImpossiblePopupArguments
     }
 
     const auto* const leader = impossible.Find(1);
-    const bool canApply = !leader || !leader->serial_id;
-    if (!canApply)
-        m_warning->SetText(whyNoLeader(*inArguments));
-    showButtons(canApply);
+    showButtons(!leader || !leader->serial_id);
     answer(m_yesButton, [this] { closeWith(true); });
     answer(m_noButton, [this] { closeWith(false); });
     answer(m_dismissButton, [this] { closeWith(false); });
@@ -68,6 +36,7 @@ void PresetImpossiblePopup::showButtons(bool inCanApply)
 {
     using CellParts::Show;
     m_confirmText->SetText(LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM);
+    m_warning->SetText(LocalizationKeys::COMMON::PARTY::PRESET_REFLECT_CONFIRM_ALERT);
     Show(m_confirmText, inCanApply);
     Show(m_yesButton, inCanApply);
     Show(m_noButton, inCanApply);

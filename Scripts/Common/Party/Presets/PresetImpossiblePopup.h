@@ -2,7 +2,6 @@
 
 #include "Scripts/Common/Party/Presets/PresetSwordItem.h"
 #include "Scripts/Common/Party/Presets/PresetSwordPartyData.h"
-#include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AnsweringPopup.h"
 
 namespace Engine {
@@ -16,7 +15,6 @@ class IconWarningMessage;
 struct PresetImpossiblePopupArguments final : AbstractPopupArguments {
     Shared<Morvek::PresetSwordPartyData> PresetSwordPartyData;
     int CurrentPresetPartyId = 0;
-    PartyPlace CurrentPartyId = FIRST_PARTY; // that is to take it
     PartyCheckPresetApi ImpossibleApi;
     PresetCellPrefabs Prefabs;
 };

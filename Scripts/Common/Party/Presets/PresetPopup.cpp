@@ -189,7 +189,6 @@ Task<bool> PresetPopup::checkPreset(CancellationToken inToken)
 
     arguments->PresetSwordPartyData = m_presets;
     arguments->CurrentPresetPartyId = m_currentPresetPartyId;
-    arguments->CurrentPartyId = m_currentPartyId;
     arguments->Prefabs = m_cellPrefabs;
     const Ref<PresetImpossiblePopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::Scene::PARTY_IMPOSSIBLE_PRESET, arguments, inToken);

@@ -1,8 +1,6 @@
 #include "Scripts/Common/Party/Selection/ScrollviewSelectSword.h"
 
 #include "Engine/UI/Controls/Button.h"
-#include "Engine/UI/Text.h"
-#include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Player/Tutorial.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -10,7 +8,7 @@
 
 namespace Morvek {
 
-VIEW(ScrollviewSelectSwordItem, SelectButton, SelectLabel, EquipmentButton, SecretaryButton)
+VIEW(ScrollviewSelectSwordItem, SelectButton, EquipmentButton, SecretaryButton)
 VIEW(ScrollviewSelectSword, m_secretaryButton)
 
 void ScrollviewSelectSword::InitializeScrollview()
@@ -67,8 +65,6 @@ void ScrollviewSelectSword::onItemUpdated(AbstractScrollviewItem& inItem, int in
     showSword(inItem, sword);
     auto& item = dynamic_cast<ScrollviewSelectSwordItem&>(inItem);
     item.SelectButton->SetInteractable(m_choice.Allows(*sword, swordPartyData()));
-    item.SelectLabel->SetText(
-        m_choice.Refusal(*sword, swordPartyData()).value_or(LocalizationKeys::COMMON::TEXT::COMMON_SELECT));
     if (item.SecretaryButton)
         item.SecretaryButton->SetInteractable(SwordChoice::AllowsAsSecretary(*sword));
 }

@@ -6,10 +6,6 @@
 #include "Scripts/Common/SwordLists/ScrollviewSwordSort.h"
 #include "Scripts/Player/PartyPlace.h"
 
-namespace Engine {
-class Text;
-}
-
 namespace Morvek {
 
 // A row of a ScrollviewSelectSword, which answers its buttons. View: Party/Selection/SelectSwordItem.
@@ -18,7 +14,6 @@ class ScrollviewSelectSwordItem final : public ScrollviewSwordItem {
 public:
     Ref<Button> SelectButton, EquipmentButton;
     OptionalRef<Button> SecretaryButton;
-    Ref<Text> SelectLabel;
 };
 
 // All swords of the player, to choose a member of a party or the secretary from. It offers no sword that the rules

@@ -13,8 +13,6 @@ namespace {
 using Status = SwordData::SwordStatusEnum;
 
 constexpr int NONE = SwordChoice::NONE;
-constexpr TermKey IN_PARTY_ALREADY {"COMMON-PARTY-SELECT_IN_PARTY_ALREADY"};
-constexpr TermKey CANNOT_LEAVE_HIS_PLACE {"COMMON-PARTY-SELECT_CANNOT_LEAVE_HIS_PLACE"};
 
 // The base ids in a party's slots, once the sword that comes has taken that slot and changed places with the one that
 // goes.
@@ -53,13 +51,6 @@ bool isAbsent(const SwordBaseData& inSword)
         || status == Status::Temporary; // who has joined for a single sortie
 }
 
-// Already in that place, or away: his row shows it.
-bool isOutOfQuestion(const SwordBaseData& inCandidate, int inPresentSerialId)
-{
-    return inCandidate.SerialId == inPresentSerialId || isAbsent(inCandidate)
-        || PartyHelper::IsPartyUnavailable(&inCandidate);
-}
-
 }
 
 bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
@@ -69,22 +60,10 @@ bool SwordChoice::Allows(const SwordBaseData& inCandidate, const SwordPartyData&
     if (leadsFirstParty
         && (PlayerData::Current().IsLastBossBattle || (present && present->SwordStatus == Status::Leave)))
         return false;
-    if (isOutOfQuestion(inCandidate, SerialId))
+    if (inCandidate.SerialId == SerialId || isAbsent(inCandidate) || PartyHelper::IsPartyUnavailable(&inCandidate))
         return false;
     return staysSound(inStore, PartyId, SerialId, inCandidate.SerialId, Slot)
         && staysSound(inStore, inCandidate.Party(), inCandidate.SerialId, SerialId, inCandidate.PartySlot);
-}
-
-std::optional<TermKey> SwordChoice::Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const
-{
-    if (!PartyId || isOutOfQuestion(inCandidate, SerialId) || Allows(inCandidate, inStore))
-        return {};
-    const bool hasAnotherForm = std::ranges::any_of(inStore.GetParty(*PartyId).SlotSerialIdArray, [&](int serialId) {
-        const Shared<SwordBaseData> member = inStore.GetSwordBySerialId(serialId);
-        return member && member->BaseId == inCandidate.BaseId && serialId != SerialId
-            && serialId != inCandidate.SerialId;
-    });
-    return hasAnotherForm ? IN_PARTY_ALREADY : CANNOT_LEAVE_HIS_PLACE;
 }
 
 bool SwordChoice::AllowsAsSecretary(const SwordBaseData& inCandidate)

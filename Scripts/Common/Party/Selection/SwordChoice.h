@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Scripts/Base/Engine.h"
-#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Player/PartyPlace.h"
 
 namespace Morvek {
@@ -15,8 +14,6 @@ struct SwordChoice {
     static constexpr int NONE = -1;
 
     bool Allows(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
-    // Why not, where his row doesn't show it as it shows who is away.
-    std::optional<TermKey> Refusal(const SwordBaseData& inCandidate, const SwordPartyData& inStore) const;
     static bool AllowsAsSecretary(const SwordBaseData& inCandidate);
 
     std::optional<PartyPlace> PartyId;

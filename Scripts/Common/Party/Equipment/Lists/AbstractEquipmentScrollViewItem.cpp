@@ -13,7 +13,7 @@ VIEW(AbstractEquipmentScrollViewItem, m_rarityBgImage, m_iconImage, m_nameText, 
 
 // ---- The hover area.
 
-void ChangeItemWebGLHover::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
+void ChangeItemWebGLHover::SetActive(bool inIsActive) { SetEnabled(inIsActive); }
 
 void ChangeItemWebGLHover::OnPointerEnter(PointerEvent& inEvent)
 {
@@ -25,7 +25,8 @@ void ChangeItemWebGLHover::OnPointerEnter(PointerEvent& inEvent)
 
 void ChangeItemWebGLHover::OnPointerExit(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
+    const bool isLifted = inEvent.pointer >= 0 && !inEvent.under; // a finger, whose tap has chosen the row
+    if (!inEvent.IsPrimary() || isLifted)
         return;
     m_mainClickButton->OnPointerExit(inEvent);
     setPointedAt(false);
@@ -50,8 +51,10 @@ void AbstractEquipmentScrollViewItem::Initialize()
 {
     SetDecisionButtonActive(false);
     m_itemHover->SetActive(DeviceData::IsPlatformWebGL());
-    answer(m_itemHover->OnEnterObservable(), [this](bool isEntered) { m_onSelectSubject.Send(isEntered); });
-    answer(m_selectButton, [this] { m_onSelectSubject.Send(true); });
+    if (DeviceData::IsPlatformWebGL())
+        answer(m_itemHover->OnEnterObservable(), [this](bool isEntered) { m_onSelectSubject.Send(isEntered); });
+    else
+        answer(m_selectButton, [this] { m_onSelectSubject.Send(true); });
     answer(m_decisionButton, [this] { m_onDecisionSubject.Send(); });
 }
 

@@ -17,7 +17,7 @@ namespace Morvek {
 class MorvekButton;
 class SwordStatusInfoFrameContent;
 
-// Lies over a row in the browser, where a row is selected by pointing at it. Clicks go on to the row's button.
+// On a row in the browser, where it is selected by pointing at it. Clicks go on to the row's button.
 class ChangeItemWebGLHover final : public Component, public IPointerEnter, public IPointerExit, public IPointerClick {
     COMPONENT(ChangeItemWebGLHover, Component)
 public:

@@ -58,7 +58,7 @@ void ChangeArtifactScrollViewContent::UpdateScrollView(bool inIsUnequippedOnly, 
     const int unequipped = total - int(std::ranges::count_if(inArtifacts, isWorn));
     if (inIsUnequippedOnly)
         std::erase_if(inArtifacts, isWorn);
-    m_sortInfoView->Set(EquipType::Artifact, unequipped, total, !inArtifacts.empty());
+    m_sortInfoView->Set(EquipType::Artifact, unequipped, total);
 
     m_curSelectArtifactSerialId = 0;
     m_scrollView->SetItemCount(0); // no row may ask for an entry of the former list

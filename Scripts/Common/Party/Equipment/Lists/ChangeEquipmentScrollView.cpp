@@ -55,9 +55,8 @@ void ChangeEquipmentScrollView::sortData()
         return;
     m_currentSelectedItemIndex = NO_SELECTION;
     removeAllItems();
-    const size_t rowCount = gatherRows();
-    addAllItems(int(rowCount));
-    m_sortInfoView->Set(m_currentEquipType, m_model.UnequippedHorseCount, m_model.HorseCount, rowCount > 0);
+    addAllItems(int(gatherRows()));
+    m_sortInfoView->Set(m_currentEquipType, m_model.UnequippedHorseCount, m_model.HorseCount);
     m_onCancelPreviewAndSelectObservable.Send();
 }
 

@@ -5,14 +5,13 @@
 
 namespace Morvek {
 
-VIEW(ChangeEquipmentSortInfoView, m_sortButtonGO, m_emptyGO, m_curAndMaxView)
+VIEW(ChangeEquipmentSortInfoView, m_sortButtonGO, m_curAndMaxView)
 
-void ChangeEquipmentSortInfoView::Set(EquipType inType, int inUnequipped, int inTotal, bool inHasRows)
+void ChangeEquipmentSortInfoView::Set(EquipType inType, int inUnequipped, int inTotal)
 {
     m_curAndMaxView->Set(inUnequipped, inTotal);
     m_curAndMaxView->SetActive(inType == EquipType::Horse || inType == EquipType::Artifact);
     m_sortButtonGO->SetActive(inType == EquipType::Horse);
-    m_emptyGO->SetActive(!inHasRows);
 }
 
 }

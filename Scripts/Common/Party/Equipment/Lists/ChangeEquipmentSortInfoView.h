@@ -7,15 +7,14 @@ namespace Morvek {
 
 class AmountCurAndMaxView;
 
-// The line above a list: how many horses or artifacts are free, and the button that filters horses. It also says when
-// the list has no rows.
+// The line above a list: how many horses or artifacts are free, and the button that filters horses.
 class ChangeEquipmentSortInfoView final : public Component {
     COMPONENT(ChangeEquipmentSortInfoView, Component)
 public:
-    void Set(EquipType inType, int inUnequipped, int inTotal, bool inHasRows);
+    void Set(EquipType inType, int inUnequipped, int inTotal);
 
 private:
-    Ref<GameObject> m_sortButtonGO, m_emptyGO;
+    Ref<GameObject> m_sortButtonGO;
     Ref<AmountCurAndMaxView> m_curAndMaxView;
 };
 
