@@ -130,7 +130,7 @@ void WalkScene::initDateChangeEvent()
     registerDateChangeSchedule();
 }
 
-// Midnight alone only hides the count of pins: the next thing that depends on the day brings the new one.
+// Midnight alone changes nothing on the screen: the next touch that depends on the day brings the new one.
 void WalkScene::registerDateChangeSchedule()
 {
     using namespace std::chrono;
@@ -139,7 +139,6 @@ void WalkScene::registerDateChangeSchedule()
         if (!self)
             return;
         self->m_walkSceneModel->Data().DateChangeEventOccurred();
-        self->m_topUI->HidePinCount();
         self->registerDateChangeSchedule();
     });
 }

@@ -33,13 +33,6 @@ TermKey getPinResetMessage(bool inIsResetSparrow, bool inIsResetUsedSparrowCount
                                                          : Terms::RESET_PIN_MESSAGE;
 }
 
-// The player may have found the phone's settings by himself.
-Task<> closeWhen(std::function<bool()> inIsSettled, Ref<WalkCommonPopup> inQuestion, CancellationToken inToken)
-{
-    co_await WaitUntil(inIsSettled, inToken);
-    inQuestion->Close();
-}
-
 }
 
 Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, CancellationToken inToken)
@@ -61,13 +54,8 @@ Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, 
             services->Get<ILocationHandler>().OpenSetting();
         *isConfirmed = true;
     });
-    const auto isSettled = [isSetting, inStatus, services = m_serviceLocator] {
-        return isSetting && services->Get<ILocationHandler>().Status() != inStatus;
-    };
-    popup->OpenedObservable().Subscribe(
-        *popup, [=](const Unit&) { closeWhen(isSettled, popup, popup->DestroyToken()).Forget(); });
     co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
-    co_return *isConfirmed || isSettled();
+    co_return *isConfirmed;
 }
 
 Task<> WalkScenePopupModel::OpenWarningPopup(CancellationToken inToken)

@@ -180,7 +180,7 @@ TEST_F(PinJourney, MidnightTakesThePinsAtTheNextTouch)
     EXPECT_TRUE(stage.CanSee("RestPinBalloon"));
     passTime(5min);
     stage.Pass(1);
-    EXPECT_FALSE(stage.CanSee("RestPinBalloon")) << "it counts the pins of a day that is over";
+    EXPECT_TRUE(stage.CanSee("RestPinBalloon")) << "midnight alone changes nothing";
     press("PinButton");
     EXPECT_EQ(lookOn("Morning"), (Names {"Words", "LookBackPopup", "WalkCommonPopup"}));
     EXPECT_EQ(pins(), 0u);

@@ -152,6 +152,8 @@ TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     phone().locationAccess = LocationAccess::None;
     waitFor("WalkCommonPopup");
     phone().locationAccess = LocationAccess::Precise; // without the popup's help
+    stage.Pass(1);
+    stage.Tap("WalkCommonPopup/YesButton");
     waitUntilGone("WalkCommonPopup");
     EXPECT_TRUE(isAt(MorvekScene::Walk));
 

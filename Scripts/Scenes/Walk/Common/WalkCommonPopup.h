@@ -21,7 +21,6 @@ public:
     void Initialize(Shared<IServiceLocator> inServiceLocator, const std::string& inTitleText,
                     const std::string& inMainText, ButtonType inType);
     Task<> Open(CancellationToken inToken) { return open(inToken); }
-    void Close() { close(); } // without an answer
     void SetSubText(const std::string& inText);
 
     // Each comes before the popup closes. All buttons but the one for no confirm.

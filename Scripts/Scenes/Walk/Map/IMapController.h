@@ -44,8 +44,6 @@ public:
     virtual void ViewLatestTwoPins() = 0;
     virtual void ViewLatestTwoPinsFromCurrentLocation() = 0;
     virtual void RestoreCurrentPosition(bool inIsResetZoom, bool inIsResetDirection) = 0;
-    // Until the streets of a new view are drawn, but no longer than a moment.
-    virtual Task<> WaitForStreets(CancellationToken inToken) = 0;
 
     // While a pin is placed: LocationLock does the first and the last.
     virtual LatLng PinActionLock() = 0;

@@ -41,7 +41,6 @@ constexpr float RETURN_TO_CURRENT_LOCATION_MAX_TIME = 2.4f;
 constexpr float RETURN_TO_CURRENT_LOCATION_MIN_TIME = 0.2f;
 constexpr float RETURN_TO_CURRENT_DIRECTION_MAX_TIME = 1;
 constexpr float LOCATION_INTERP_TIME = 1;
-constexpr double STREETS_MAX_WAIT = 2;
 constexpr float LOOKING_DOWN = 90;
 
 // What is seen where no tile is yet.
@@ -328,13 +327,6 @@ void MapController::ViewFirstPin() { ViewAllPins(std::array {pins().GetLatestPin
 void MapController::ViewLatestTwoPinsFromCurrentLocation()
 {
     ViewAllPinsFromCenterPoint(m_desiredDisplayLocation, pins().GetLatestTwoPinsLatLng());
-}
-
-Task<> MapController::WaitForStreets(CancellationToken inToken)
-{
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
-    const double end = Time::Now() + STREETS_MAX_WAIT;
-    co_await WaitUntil([this, end] { return !map().Imagery().IsLoading() || Time::Now() >= end; }, linked.Token());
 }
 
 void MapController::RestoreCurrentPosition(bool inIsResetZoom, bool inIsResetDirection)

@@ -44,7 +44,6 @@ public:
     void ViewAllPinsFromCenterPoint(LatLng inCenter, std::span<const LatLng> inLocations) override;
     void ViewLatestTwoPins() override;
     void ViewLatestTwoPinsFromCurrentLocation() override;
-    Task<> WaitForStreets(CancellationToken inToken) override;
     void ViewFirstPin();
     bool IsReady() const { return m_isMapReady; }
     const LocationData& PinList() const;

@@ -62,7 +62,8 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, inToken).Forget(); // it may have to be downloaded
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();
-    action.Token().ThrowIfCancelled();
+    if (action.Token().IsCancelled())
+        co_return;      // the walk is over, and its music with it
     if (m_isScreenDark) // skipped while the map was shown anew
         fadeIn(action.Token()).Forget();
     sounds().StopBGM();
@@ -122,7 +123,6 @@ Task<> PinActionController::playConnectingPinAnimation(Voice inVoice, Cancellati
     co_await fadeOut(inToken);
     map().ViewLatestTwoPins();
     co_await Delay(m_pinAnimParam.m_screenTransitionFadeOutTime, inToken);
-    co_await map().WaitForStreets(inToken);
     pin->DisplayPinNumber();
     const PinPositions pins = getPinPositions();
     co_await WhenAll({line->PlayLineAnim(pins.Latest, pins.Previous, false, sounds(), inToken), fadeIn(inToken)});

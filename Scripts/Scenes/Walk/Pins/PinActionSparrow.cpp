@@ -76,7 +76,6 @@ Task<> PinActionController::showFlight(Ref<PinView> inPin, CancellationToken inT
     circle->SetAnchoredPosition(getPinPositions().Latest);
     flying->SetAnchoredPosition(abovePlayer(m_sparrowAnimParam.m_pinAfterViewpointOffsetY));
     co_await Delay(m_pinAnimParam.m_screenTransitionFadeOutTime, inToken);
-    co_await map().WaitForStreets(inToken);
     co_await fadeIn(inToken);
     co_await WhenAll(
         {map().MoveToLocationSparrowPin(m_sparrowAnimParam.m_pinMoveTime, m_sparrowAnimParam.m_pinMoveEase, inToken),

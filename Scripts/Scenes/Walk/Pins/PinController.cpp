@@ -38,8 +38,8 @@ Task<PlacePinResult> PinController::PlacePin(CancellationToken inToken)
         if (topUI)
             topUI->SetUiActive(isOn);
     });
+    const LocationLock lock(*map);
     const DisableScope quiet(m_serviceLocator->Get<ILocationMonitor>());
-    const LocationLock lock(*map); // let go first: the place jumps then
     const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     co_await map->MoveToCurrentLocation(linked.Token());
     co_return co_await place(lock.Location, linked.Token());
@@ -69,6 +69,7 @@ Task<PlacePinResult> PinController::place(LatLng inLocation, CancellationToken i
     if (response.pin->Newest().sparrow_id >= 1)
         map->DisplayMyPositionIcon(false);
     co_await m_pinActionController->PlayPinAction(response, inToken);
+    inToken.ThrowIfCancelled();
     co_await playRewardEffect(response, inToken);
     map->GetPinActionLatestPinGO()->GetComponent<PinView>()->DisplayPinNumber();
     co_return PlacePinResult::Success;

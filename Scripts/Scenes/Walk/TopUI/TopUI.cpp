@@ -80,8 +80,6 @@ void TopUI::showPinCount(const PinData& inPins)
     m_topUIView->SetPinBalloonAnimatorEnabled(freePins > 0);
 }
 
-void TopUI::HidePinCount() { m_topUIView->ShowPinButtonAlone(); }
-
 void TopUI::SetSkipButtonActive(bool inIsActive)
 {
     if (m_topUIView)

@@ -15,7 +15,6 @@ class TopUI final : public Component, public ITopUI {
     COMPONENT(TopUI, Component)
 public:
     Task<> Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken);
-    void HidePinCount();                              // when the day is over, whose pins it counts
     Task<> RefreshSparrow(CancellationToken inToken); // on a new day
     void Dispose() override;
 

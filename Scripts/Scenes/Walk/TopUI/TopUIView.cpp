@@ -43,12 +43,6 @@ void TopUIView::SetPinButtonActive(bool inIsActive)
     m_pinRestZeroGO->SetActive(!inIsActive);
 }
 
-void TopUIView::ShowPinButtonAlone()
-{
-    SetPinButtonActive(true);
-    m_restPinBalloonAnimator->GetGameObject().SetActive(false);
-}
-
 void TopUIView::SetPinCountText(const std::string& inText) { m_restPinActionCount->SetText(inText); }
 void TopUIView::SetPinBalloonAnimatorEnabled(bool inIsEnabled) { m_restPinBalloonAnimator->SetEnabled(inIsEnabled); }
 

@@ -37,7 +37,6 @@ public:
 
     // With the balloon above it; a mark stands there instead when no pin is left.
     void SetPinButtonActive(bool inIsActive);
-    void ShowPinButtonAlone();
     void SetPinCountText(const std::string& inText);
     void SetPinBalloonAnimatorEnabled(bool inIsEnabled);
     void OnUpdatedMapDirection(float inDegrees);

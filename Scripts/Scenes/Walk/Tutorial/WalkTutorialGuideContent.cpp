@@ -1,22 +1,12 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialGuideContent.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/CanvasGroup.h"
 
 namespace Morvek {
 
 VIEW(WalkTutorialGuideContent, m_foxType, m_maskInfoArray)
 
-namespace {
-constexpr float FADE_TIME = 0.2f;
-}
-
-void WalkTutorialGuideContent::awake()
-{
-    for (const MaskInfo& mask : m_maskInfoArray)
-        mask.m_maskGO->GetOrAddComponent<CanvasGroup>().SetAlpha(0);
-}
+void WalkTutorialGuideContent::awake() { SetActiveMask(nullptr); }
 
 const MaskInfo* WalkTutorialGuideContent::FindMaskInfo(std::string_view inFileName) const
 {
@@ -26,12 +16,8 @@ const MaskInfo* WalkTutorialGuideContent::FindMaskInfo(std::string_view inFileNa
 
 void WalkTutorialGuideContent::SetActiveMask(const MaskInfo* inMask)
 {
-    for (const MaskInfo& mask : m_maskInfoArray) {
-        const bool isSeen = inMask && mask.m_maskGO->Name() == inMask->m_maskGO->Name();
-        CanvasGroup& dark = *mask.m_maskGO->GetComponent<CanvasGroup>();
-        Tweens::Kill(dark);
-        Tweens::Fade(dark, isSeen ? 1.f : 0.f, FADE_TIME);
-    }
+    for (const MaskInfo& mask : m_maskInfoArray)
+        mask.m_maskGO->SetActive(inMask && mask.m_maskGO->Name() == inMask->m_maskGO->Name());
 }
 
 }

@@ -48,7 +48,7 @@ class WalkTutorialGuideContent final : public Component {
 public:
     WalkFoxType FoxType() const { return m_foxType; }
     const MaskInfo* FindMaskInfo(std::string_view inFileName) const; // that begins there
-    // One comes softly as the others go. None: all go.
+    // That one alone; none: all go.
     void SetActiveMask(const MaskInfo* inMask);
 
 protected:
