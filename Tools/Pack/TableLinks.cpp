@@ -86,8 +86,8 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"SwordLevelParameterMaster.SwordId", "SwordMaster.SwordId"},
     {"SwordLevelParameterMaster.SwordType", "SwordTypeMaster.Id"},
     {"SwordMaster.BaseId", "SwordMaster.SwordId"},
-    {"SwordMaster.FalroGrowType.MaxFalroLevel", "SwordFalroLevelMaster.Type.Level"},
-    {"SwordMaster.GrowType.MaxLevel", "SwordLevelMaster.Type.Level"},
+    {"SwordMaster.FalroGrowType", "SwordFalroLevelMaster.Type"},
+    {"SwordMaster.GrowType", "SwordLevelMaster.Type"},
     {"SwordMaster.StyleId", "SwordStyleMaster.StyleId"},
     {"SwordMaster.Type", "SwordTypeMaster.Id"},
     {"SwordMaster.TypeReal", "SwordTypeMaster.Id"},
@@ -257,6 +257,11 @@ private:
         for (size_t row = 0; row < swords.rows->Count(); ++row) {
             if (!SwordData::GetIsNormalSword(valueOf(row, "SwordId"))) // enemies, and a sword that only a story has
                 continue;
+            const auto requireLevel = [&](std::string_view highest, std::string_view type, std::string_view place) {
+                require(swords, row, highest, place, {valueOf(row, type), valueOf(row, highest)});
+            };
+            requireLevel("MaxLevel", "GrowType", "SwordLevelMaster.Type.Level");
+            requireLevel("MaxFalroLevel", "FalroGrowType", "SwordFalroLevelMaster.Type.Level");
             std::string missing;
             for (const auto& [column, place] : NEEDED_BY_WARRIORS) {
                 if (!contains(place, std::array {valueOf(row, column)}))
