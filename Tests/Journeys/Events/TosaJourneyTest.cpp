@@ -108,7 +108,11 @@ TEST_F(TosaJourney, HeWalksIsCaughtAndMetOnHisSquare)
 {
     openTab("netmaker", {.changes = hunting(10, R"("square_id": 8, "traps": [4, 7, 12])"), .language = "zhtw"});
     setOut();
+    tapUntilSeen("ResearchCommonPopup/NoButton"); // who begins at a checkpoint may turn back there
+    stage.Pass(0.5);
+    see("OnOrHome");
     waitForChoice();
+    stage.Pass(0.3);
     see("Out");
     goTo(11);
     tapUntilSeen("ActionPointNumberText");

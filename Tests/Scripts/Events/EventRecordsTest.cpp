@@ -1,6 +1,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Stage.h"
 #include "Scripts/Events/Koban/KobanData.h"
+#include "Scripts/Events/Kumamoto/KumamotoData.h"
 #include "Scripts/Events/Research/BaseVoiceData.h"
 #include "Scripts/Events/Treasure/TreasureTexts.h"
 #include "Scripts/MasterData/EventConst.h"
@@ -72,6 +73,17 @@ TEST(EventRecords, EachFindOfASquareHasItsOwnBonus)
     koban.SetEventAdvancingParameter(step);
     for (const auto& [type, id, count, bonus] : step.reward)
         EXPECT_EQ(koban.BonusOf(type, id, count), bonus);
+}
+
+TEST(EventRecords, OnTheDarkRoadABattleLeavesTheSquaresToChoose)
+{
+    KumamotoData castle;
+    castle.NextArray = {2, 5};
+    BattleBattleApi victory;
+    victory.research.emplace();
+    victory.kumamoto.emplace().lantern_status = 1;
+    castle.SetEventBattleParameter(victory);
+    EXPECT_EQ(castle.NextArray, (std::vector {2, 5}));
 }
 
 TEST(EventRecords, AResumedHuntFindsItsSpecialItemUnderEitherName)
