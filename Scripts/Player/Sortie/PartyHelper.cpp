@@ -9,7 +9,6 @@
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/PartyData.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
-#include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
 
