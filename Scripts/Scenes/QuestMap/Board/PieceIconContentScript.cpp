@@ -24,8 +24,6 @@ namespace {
 
 namespace Terms = LocalizationKeys::SCENE::QUESTMAP;
 
-constexpr TermKey CHECKPOINT_TEXT {"SCENE-QUESTMAP-CHECKPOINT_TEXT"};
-
 bool isPowerfulAppear() { return IQuestMap::Instance()->IsPowerfulAppear(); }
 
 // Anything but the four materials.
@@ -90,7 +88,7 @@ void PieceIconContentScript::SettingIconText(int inCategory, const std::vector<C
     case BattleData::TILE_ACTION_RESTORATION:
         return setIconText(Terms::MOVE_TEXT, BLACK_SMALL);
     case BattleData::TILE_INTERRUPT:
-        return setIconText(CHECKPOINT_TEXT, BLACK_PALE_GREEN);
+        return setIconText(Terms::RETURN_TEXT, BLACK_PALE_GREEN);
     case BattleData::TILE_TRAP:
         return setIconText(Terms::TRAP_TEXT, BLACK_ORENGE);
     }
