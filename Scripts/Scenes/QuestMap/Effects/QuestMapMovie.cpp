@@ -1,8 +1,6 @@
 #include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 
 #include "Engine/Animation/AnimationClip.h"
-#include "Engine/Animation/Tween.h"
-#include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/SallyData.h"
@@ -17,8 +15,6 @@ namespace Morvek {
 VIEW(QuestMapMovie)
 
 namespace {
-
-constexpr float FADE_TIME = 0.3f;
 
 enum class Kind { FlightByClip, FlightByGraph, EndText };
 
@@ -62,6 +58,7 @@ Task<> QuestMapMovie::PlayBossMoveEffect(CancellationToken inToken)
     const Ref<IQuestMap> map = IQuestMap::Instance();
     if (kind() == Kind::EndText) {
         m_movieGo = &QuestMapAssets::Overlay(m_afteRewardEffectPrefab.Get());
+        m_movieGo->SetActive(true); // after an earlier one
         co_await m_movieGo->GetComponent<EndTextEffect>()->PlayBossMoveEndTextEffect(inToken);
     } else {
         m_movieGo = &ObjectUtil::InstantiatePrefabToObject(*m_afteRewardEffectPrefab, *map->MapCommon().HorseGO);
@@ -76,11 +73,8 @@ Task<> QuestMapMovie::PlayBossMoveEffect(CancellationToken inToken)
 
 void QuestMapMovie::SetMovieInsOff()
 {
-    if (!m_movieGo)
-        return;
-    const Ref<CanvasGroup> movie = &m_movieGo->GetOrAddComponent<CanvasGroup>();
-    movie->SetBlockingTouches(false);
-    Tweens::Fade(*movie, 0, FADE_TIME)->OnComplete([movie] { Destroy(&movie->GetGameObject()); });
+    if (m_movieGo)
+        m_movieGo->SetActive(false);
     m_movieGo = nullptr;
 }
 
