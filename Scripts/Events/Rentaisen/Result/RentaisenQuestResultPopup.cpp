@@ -91,7 +91,7 @@ Task<> RentaisenQuestResultPopup::playExperienceProcess(CancellationToken inToke
     }
     if (!m_arguments->Data->SettleUp->player->evolution.empty())
         co_await m_experience->RankUpProcess(inToken);
-    if (m_arguments->Result && co_await PlayFoundSwords(*m_arguments->Result, {}, inToken))
+    if (m_arguments->Result && co_await PlayFoundSwords(*m_arguments->Result, inToken))
         co_await m_screenButton->WaitForClick(inToken);
     co_await m_experienceVisibleAnimator->Hide(inToken);
 }

@@ -10,7 +10,9 @@
 
 namespace Morvek {
 
-std::vector<int> FoundSwords(const BattleBattleApi::RResult& inResult)
+namespace {
+
+std::vector<int> swordIdsOf(const BattleBattleApi::RResult& inResult)
 {
     std::vector<int> swordIds;
     if (inResult.get_sword_id > 0)
@@ -22,18 +24,18 @@ std::vector<int> FoundSwords(const BattleBattleApi::RResult& inResult)
     return swordIds;
 }
 
-Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, std::function<void()> inBehindStory,
-                           CancellationToken inToken)
+}
+
+Task<bool> PlayFoundSwords(BattleBattleApi::RResult inResult, CancellationToken inToken)
 {
-    const std::vector<int> swordIds = FoundSwords(inResult);
+    const std::vector<int> swordIds = swordIdsOf(inResult);
     if (swordIds.empty())
         co_return false;
     co_await PopupManager::Instance()->Create(PopupInfoConstants::Effects::FOUND_SWORD, inToken);
     MorvekSoundManager::StopAllVoices();
     for (const int swordId : swordIds) {
         const BgmVolumeChangeScope quiet(inToken);
-        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, inResult.is_new_sword, inResult.is_first_get_sword,
-                                                           true, true, inBehindStory),
+        co_await AdvManager::PlayAdv(Make<AdvGetSwordData>(swordId, inResult.is_new_sword, inResult.is_first_get_sword),
                                      inToken);
     }
     co_return true;

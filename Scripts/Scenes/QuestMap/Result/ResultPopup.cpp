@@ -159,11 +159,7 @@ Task<> ResultPopup::playExperienceProcess(CancellationToken inToken)
 
 Task<> ResultPopup::getSwordProcess(CancellationToken inToken)
 {
-    const auto showNewcomer = [experience = m_resultHolder->Experience] {
-        if (experience)
-            experience->ShowNewcomer();
-    };
-    if (co_await PlayFoundSwords(m_arguments->Result(), showNewcomer, inToken))
+    if (co_await PlayFoundSwords(m_arguments->Result(), inToken))
         co_await m_resultHolder->ScreenButton->WaitForClick(inToken);
 }
 

@@ -15,7 +15,6 @@
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/EquipmentData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
-#include "Scripts/Scenes/QuestMap/Result/FoundSwords.h"
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultExperienceItem.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/Widgets/Icons/ArtifactIconManager.h"
@@ -80,8 +79,6 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     if (m_mvpSword)
         addMvpLoads(ioAssetList);
     addRankUpLoads(ioAssetList);
-    if (const std::vector<int> found = FoundSwords(m_arguments->Result()); !found.empty())
-        m_newcomerPicture.SetAssetLoad(ioAssetList, found.back(), SwordData::PREFAB_COMMON_NORMAL);
 }
 
 void ResultExperience::addMvpLoads(std::vector<Asset>& ioAssetList)

@@ -31,7 +31,6 @@ public:
     Task<> StartCalculateExperienceProcess(CancellationToken inToken); // a tap before that skips the count
     Task<> ParameterUpProcess(CancellationToken inToken);
     Task<> RankUpProcess(CancellationToken inToken);
-    void ShowNewcomer() { setMvpSword(m_newcomerPicture); } // beside the party that has found him
     Task<> PlayEndExperienceAnimation(bool inHideDorvanInfo, CancellationToken inToken);
     Task<> PlayStartStatusAnimation(CancellationToken inToken);
     void SetStatusUI(bool inHideDorvanInfo); // the last two at once; they then do nothing
@@ -67,7 +66,7 @@ private:
     bool m_canPlayChangeStatusEffect = true;
 
     Shared<SwordBaseData> m_mvpSword; // may be none
-    SwordPicture m_mvpPicture, m_parameterUpMvpPicture, m_rankUpMvpPicture, m_newcomerPicture;
+    SwordPicture m_mvpPicture, m_parameterUpMvpPicture, m_rankUpMvpPicture;
     Ref<AudioClip> m_mvpVoiceClip;
 };
 
