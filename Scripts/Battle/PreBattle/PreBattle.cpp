@@ -21,7 +21,7 @@
 namespace Morvek {
 
 VIEW(PreBattle, m_scouting, m_formationDataList, m_formationSelectCG, m_formationListTG, m_formationContentPrefab,
-     m_enemyFormationName, m_descriptionFormationNameText, m_descriptionText, m_descriptionFormationEffect, m_hintText,
+     m_enemyFormationName, m_descriptionFormationNameText, m_descriptionText, m_descriptionFormationEffect,
      m_rolloverButton, m_fixButtonGO)
 
 namespace {
@@ -97,6 +97,7 @@ void PreBattle::createFormationList()
     m_fixButtonGO->SetActive(true);
     answer(m_rolloverButton, &PreBattle::onPressConfirm);
     m_enemyFormationName->SetText(m_enemyFormation ? m_enemyFormation->ShortName : Texts::FORMATION_UNKNOWN.Text());
+    showSelection();
 }
 
 void PreBattle::addEntry(FormationData& ioFormation)
@@ -135,7 +136,6 @@ bool PreBattle::canChooseAutomatically() const
 
 Task<> PreBattle::showFormationList(CancellationToken inToken)
 {
-    showSelection(); // after the scouting, during which the automatic choice may have been switched
     {
         const InputLock lock;
         m_formationSelectCG->SetBlockingTouches(true);
@@ -165,21 +165,12 @@ void PreBattle::selectFormation(FormationId inId)
     showSelection();
 }
 
-std::string PreBattle::hint() const
-{
-    if (m_isTutorial) // the buttons below aren't there yet
-        return TermKey("BATTLE-PREBATTLE-HINT").Text();
-    const bool isAutomaticInVain = PlayerData::Current().BattleSetting->IsFormationAuto.Value() && !m_enemyFormation;
-    return TermKey(isAutomaticInVain ? "BATTLE-PREBATTLE-NOT_AUTOMATIC" : "BATTLE-PREBATTLE-HINT_AND_BUTTONS").Text();
-}
-
 void PreBattle::showSelection()
 {
     const FormationData* const formation = GetFormationData(m_selectFormationId);
     m_descriptionFormationNameText->SetText(formation ? formation->FormationName : "");
     m_descriptionText->SetText(formation ? formation->Description : "");
     m_descriptionFormationEffect->SetText(formation ? formation->Effect : "");
-    m_hintText->SetText(formation ? "" : hint());
     if (!formation)
         return;
     GameObject& marker = m_rolloverButton->GetGameObject();
@@ -190,12 +181,8 @@ void PreBattle::showSelection()
 
 Task<> PreBattle::onAutomaticSwitch(CancellationToken inToken)
 {
-    if (m_isDecided)
+    if (m_isDecided || !canChooseAutomatically())
         co_return;
-    if (!canChooseAutomatically()) {
-        showSelection(); // the hint tells why
-        co_return;
-    }
     const InputLock lock;
     m_isDecided = true;
     m_selectFormationId = m_enemyFormation->DisadvantageId;

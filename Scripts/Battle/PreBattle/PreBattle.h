@@ -61,7 +61,6 @@ private:
 
     FormationSelect& entryOf(FormationId inId) const;
     void selectFormation(FormationId inId);
-    std::string hint() const;
     void showSelection();
     Task<> onAutomaticSwitch(CancellationToken inToken);
     Task<> onPressConfirm(CancellationToken inToken);
@@ -74,7 +73,6 @@ private:
     Ref<GameObject> m_formationContentPrefab;
     Ref<Text> m_enemyFormationName;
     Ref<Text> m_descriptionFormationNameText, m_descriptionText, m_descriptionFormationEffect;
-    Ref<Text> m_hintText;         // while no formation is chosen
     Ref<Button> m_rolloverButton; // lies over the selected entry, so that a second tap confirms it
     Ref<GameObject> m_fixButtonGO;
 
