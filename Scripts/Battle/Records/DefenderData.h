@@ -39,8 +39,7 @@ public:
     void ResetDefenderData(); // the status and the two flags stay
 
     bool Has(BattleData::TurnEffectFlag inFlag) const { return (IsEffect & inFlag) != 0; }
-    // Only a resurrecting amulet lets the member whom it saved fight on.
-    bool IsOut() const { return Status >= BattleData::DEFEATED && Status != BattleData::RESURRECTING_AMULET; }
+    bool IsOut() const { return Status == BattleData::DEFEATED || Status == BattleData::DEATH; }
     // SwordBreak and Resurrection, as a status asks for them.
     static TurnEffectFlags BreakFlagsOf(int inStatus);
 

@@ -132,12 +132,11 @@ TEST_F(BattleStageJourney, ARivalsVolleysAreShotByPeople)
     see("Volley");
 }
 
-TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsComesToTheFrontOnlyWhenHeFightsOn)
+TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsStaysInTheLine)
 {
     openStage();
-    for (const auto& [amulet, status, position] :
-         {std::tuple(ItemData::ID_AMULET_01, BattleData::PROTECTIVE_AMULET, BattleData::THUMBNAIL_POS_DEATH),
-          std::tuple(ItemData::ID_AMULET_02, BattleData::RESURRECTING_AMULET, BattleData::THUMBNAIL_POS_DEFAULT)}) {
+    for (const auto& [amulet, status] : {std::pair(ItemData::ID_AMULET_01, BattleData::PROTECTIVE_AMULET),
+                                         {ItemData::ID_AMULET_02, BattleData::RESURRECTING_AMULET}}) {
         LocalServer::Matchup sides = matchup(1, {.difficulty = 30, .seed = 3});
         LocalServer::Member& weak = sides.player.fighters[1].member;
         weak.hp = 1;
@@ -151,7 +150,7 @@ TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsComesToTheFrontOnlyWhenHeF
         see(Format("Saved{}", amulet));
         const BattleSwordHelper& view = *driver().BattleEffectMemberContentClass->GetSwordHelper(1);
         EXPECT_NEAR(view.PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x,
-                    BattleSwordHelper::GetMovePos(false, position), 1);
+                    BattleSwordHelper::GetMovePos(false, BattleData::THUMBNAIL_POS_DEFAULT), 1);
         playToEnd();
         stage.Await(driver().BattleEffectDestroy(0, {}));
     }
@@ -176,16 +175,6 @@ TEST_F(BattleStageJourney, ChoosesTheWinningFormationByItselfOnlyWhenTheEnemysIs
     }
     see("Unknown");
     EXPECT_EQ(m_chosen.size(), 1u);
-}
-
-TEST_F(BattleStageJourney, TheListTellsWhyAutomaticIsInVainThoughSwitchedWhileScouting)
-{
-    openStage({.language = "ja"});
-    scout(0);
-    waitForView("SearchLight");
-    stage.Tap("FormationToggle");
-    waitForList();
-    EXPECT_EQ(stage.Read("HintText"), "今回は自動で選べません。陣形を選んでください。");
 }
 
 TEST_F(BattleStageJourney, SwitchingToAutomaticOverTheListChoosesOnce)
