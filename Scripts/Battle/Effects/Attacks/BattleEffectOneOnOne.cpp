@@ -33,7 +33,9 @@ void BattleEffectOneOnOne::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const SwordStatusData& enemy = *m_oneOnOneData.EnemySwordStatusData;
     ioAssetList.emplace_back(prefabPath("Attack/OneOnOne/OneOnOneContentCanvas"), m_oneOnOnePrefab);
     m_playerChara.SetAssetLoad(ioAssetList, player);
-    m_enemyChara.SetAssetLoad(ioAssetList, enemy);
+    const char* const pose = enemy.TurnStartInjuryStatusName();
+    ioAssetList.emplace_back(SwordData::GetPrefabPath(enemy.ImageId, pose), m_enemyChara.prefab);
+    ioAssetList.emplace_back(SwordData::GetSpritePath(BattleFigure::IdOf(enemy), pose), m_enemyChara.sprite);
     ioAssetList.emplace_back(SwordData::GetOneOnOneSpritePath(player.SwordId), m_playerCutinSprite);
     ioAssetList.emplace_back(SwordData::GetOneOnOneSpritePath(BattleFigure::IdOf(enemy)), m_enemyCutinSprite);
     SetBattleVoiceAssetLoad(ioAssetList, player, VoiceCategory::BATTLE_ONE_ON_ONE, m_charaVoice);
@@ -52,6 +54,8 @@ Task<> BattleEffectOneOnOne::StartEffect(SpeedStream inSpeed, CancellationToken 
     const Ref<Animator> animator = canvas->GetComponent<Animator>();
     animator->SetBool("IsWon", m_oneOnOneData.IsPlayerWin);
     updateEffectSpeed(inSpeed, animator);
+    for (const Ref<GameObject>& figure : {canvas->AttackerPlayerChara, canvas->AttackerEnemyChara})
+        updateEffectSpeed(inSpeed, figure->Parent()->Parent()->GetComponent<Animator>());
     fill(*canvas);
     playSubtitle(Subtitles::ONE_ON_ONE_1.Text(), 1.05f, "BattleEffectOneOnOne1");
     playSubtitle(Subtitles::ONE_ON_ONE_2.Text(), 2.3f, "BattleEffectOneOnOne2", 1.45f);

@@ -7,7 +7,8 @@ namespace Morvek {
 
 class AnimationVoice;
 
-// The duel. Its clip calls showBattleSettingButton; its end state has EndOneOnOneAnimSmb.
+// The duel. Its clip calls showBattleSettingButton; its end state has EndOneOnOneAnimSmb. Two levels above each of the
+// two may stand an animator of his own.
 class OneOnOneContentCanvas final : public Component {
     COMPONENT(OneOnOneContentCanvas, Component)
 

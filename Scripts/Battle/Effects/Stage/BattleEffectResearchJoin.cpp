@@ -2,6 +2,7 @@
 
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -25,6 +26,9 @@ void endCutIn(Animator& ioPlayer)
 }
 
 const OnStateEnter<endCutIn> END_CUT_IN {"ResearchJoinSwordCutInEndSmb"};
+// Graphs may name this one, too. Nobody waits for it.
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register(
+    "ResearchJoinAnimMemberInSmb", []() -> Shared<StateBehaviour> { return new StateBehaviour; });
 
 std::string eventPath(std::string_view inPath)
 {
@@ -34,12 +38,6 @@ std::string eventPath(std::string_view inPath)
 }
 
 void ResearchJoinSwordCutIn::StartAnim() { Player->GetComponent<Animator>()->SetTrigger("NextTrigger"); }
-
-bool ResearchJoinSwordCutIn::HasCome() const
-{
-    const AnimatorStateInfo state = Player->GetComponent<Animator>()->GetCurrentState();
-    return state.nameHash == Animator::Hash("Coming") && state.normalizedTime >= 1;
-}
 
 void ResearchMemberManager::Initialize(const SwordStatusData& inMember)
 {
@@ -99,15 +97,19 @@ Task<> BattleEffectResearchJoin::playCutIn(SpeedStream inSpeed, CancellationToke
 {
     const Ref<ResearchJoinSwordCutIn> cutIn =
         battle().InstantiatePrefabToCanvas(*m_joinCutinPrefab).GetComponent<ResearchJoinSwordCutIn>();
-    updateEffectSpeed(inSpeed, cutIn->Player->GetComponent<Animator>());
+    const Ref<Animator> player = cutIn->Player->GetComponent<Animator>();
+    updateEffectSpeed(inSpeed, player);
     m_chara.PlaceIn(*cutIn->PlayerChar);
-    const auto hasSpoken = std::make_shared<bool>(!m_joinVoice || !MorvekSoundManager::IsVoiceEnabled());
+    const TaskSource<> spoken;
     cutIn->AnimVoice->VoiceClip = m_joinVoice;
-    cutIn->AnimVoice->CallBackAction = [hasSpoken] { *hasSpoken = true; };
+    cutIn->AnimVoice->CallBackAction = [spoken] { spoken.Set(); };
     cutIn->StartAnim();
-    do
-        co_await NextFrame(inToken);
-    while (!*hasSpoken || !cutIn->HasCome());
+    if (m_joinVoice && MorvekSoundManager::IsVoiceEnabled()) {
+        co_await WaitUntil([&] { return spoken.IsDone(); }, inToken);
+    } else {
+        player->Update(0); // into the state that the trigger leads to
+        co_await AnimatorExtension::WaitForStateEnd(player, inToken);
+    }
     cutIn->StartAnim();
 }
 

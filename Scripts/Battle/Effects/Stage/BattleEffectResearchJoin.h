@@ -14,7 +14,6 @@ class ResearchJoinSwordCutIn final : public Component {
 
 public:
     void StartAnim(); // once for him to come, and once for him to go
-    bool HasCome() const;
 
     Ref<AnimationAnytimePlayVoice> AnimVoice;
     Ref<GameObject> Player, PlayerChar;
