@@ -80,14 +80,6 @@ Task<> BattleEffectBase::waitForPlaying(CancellationToken inToken)
         co_await NextFrame(inToken);
 }
 
-// What it has said goes in the same frame as its view.
-void BattleEffectBase::endEffect()
-{
-    m_isEffectPlaying = false;
-    for (const std::string& name : std::exchange(m_subtitleNames, {}))
-        MorvekSceneManager::Instance()->DestroyPreFadeContents(name);
-}
-
 void BattleEffectBase::createDefenderEffect()
 {
     SwordStatusList defenders = m_turnDataBase->DefenderStatusList;
@@ -159,11 +151,10 @@ void BattleEffectBase::setSubtitleAssetLoad(std::vector<Asset>& ioAssetList)
 }
 
 void BattleEffectBase::playSubtitle(const std::string& inText, float inSeconds, const std::string& inName,
-                                    float inStartDelay)
+                                    float inStartDelay) const
 {
     if (!MorvekSpecifics::IsBattleSubtitleAvailable())
         return;
-    m_subtitleNames.push_back(inName);
     MorvekSceneManager::Instance()
         ->GetPreFadeContents<BattleSubtitle>(*m_subtitleGo, inName)
         .Initialize(inText, inSeconds, inStartDelay,

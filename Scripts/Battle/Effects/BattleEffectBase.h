@@ -47,7 +47,7 @@ protected:
     static void updateEffectSpeed(SpeedStream inSpeed, const Ref<Animator>& inAnimator) { inSpeed.Drive(inAnimator); }
 
     // ---- The end of its own animation.
-    void endEffect();
+    void endEffect() { m_isEffectPlaying = false; }
     std::function<void()> endCallback();
     Task<> waitForPlaying(CancellationToken inToken); // at once when it has ended already
 
@@ -62,10 +62,10 @@ protected:
     void setAssetMinorInjuryVoice(std::vector<Asset>& ioAssetList, const SwordStatusList& inMembers);
     void minorInjuryVoice(const SwordStatusData& inMember, BattleSwordHelper& ioView) const;
 
-    // ---- Subtitles; in other languages than English both do nothing. The name is that of the overlay. A line that is
-    // still there when the effect has played goes with it.
+    // ---- Subtitles; in other languages than English both do nothing. The name is that of the overlay.
     void setSubtitleAssetLoad(std::vector<Asset>& ioAssetList);
-    void playSubtitle(const std::string& inText, float inSeconds, const std::string& inName, float inStartDelay = 0);
+    void playSubtitle(const std::string& inText, float inSeconds, const std::string& inName,
+                      float inStartDelay = 0) const;
 
     std::vector<Shared<BattleEffectBase>> m_battleEffectList; // its children
     Shared<BattleTurnData> m_battleTurnData;
@@ -75,7 +75,6 @@ protected:
 
 private:
     Ref<GameObject> m_subtitleGo;
-    std::vector<std::string> m_subtitleNames;
 };
 
 }

@@ -17,7 +17,7 @@ void BattleEffectEndBattle::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 Task<> BattleEffectEndBattle::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
-    MorvekSoundManager::StopBgmWithFadeOut(inToken).Forget();
+    MorvekSoundManager::StopBgm();
     m_battleEndCanvasGO = &battle().InstantiatePrefabToCanvas(*m_battleEndCanvasPrefab);
     EndEffectCallback& finish = *m_battleEndCanvasGO->GetComponent<EndEffectCallback>();
     finish.EndDelegate = endCallback();

@@ -58,10 +58,7 @@ Task<> BattleEffectKiwameShortSword::StartEffectKiwameShortSword(Ref<GameObject>
 void BattleEffectKiwameShortSword::parry(GameObject& ioStroke) const
 {
     auto& stroke = *ioStroke.GetComponent<AttackEffectContentCanvas>();
-    // It comes from the right, in the colour of the attacker's side.
-    if (!attacker().IsEnemy)
-        Mirror(stroke.GetTransform());
-    stroke.Setup(attacker().IsEnemy, {});
+    stroke.Setup(true, {}); // it comes from the right
     stroke.SetPlayerAttackSound(nullptr);
     stroke.SetEnemyAttackSound(nullptr);
     stroke.GetEffectAnimator().SetInteger("AtkType", attacker().SwordType);

@@ -25,7 +25,6 @@ void BattleEffectSwordBreak::SetAssetLoad(std::vector<Asset>& ioAssetList)
 Task<> BattleEffectSwordBreak::StartEffect(SpeedStream inSpeed, CancellationToken inToken)
 {
     const Finally buttons = HideBattleSettingButton();
-    m_quiet.emplace(inToken);
     const Ref<BreakSword> scene = battle().InstantiatePrefabToCanvas(*m_breakPrefab).GetComponent<BreakSword>();
     const auto* const canvas = scene->GetComponent<BreakSwordCanvas>();
     canvas->BreakVoiceObject->clip = m_voice;

@@ -2,7 +2,6 @@
 
 #include "Scripts/Battle/Effects/BattleEffectBase.h"
 #include "Scripts/Battle/Effects/EffectParts.h"
-#include "Scripts/System/Sound/BgmVolumeChangeScope.h"
 
 namespace Morvek {
 
@@ -19,7 +18,6 @@ private:
     Ref<GameObject> m_breakPrefab;
     BattleFigure m_chara;
     Ref<AudioClip> m_voice;
-    std::optional<BgmVolumeChangeScope> m_quiet; // until the battle is over, with which its effects go
 };
 
 }
