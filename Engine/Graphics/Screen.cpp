@@ -149,24 +149,22 @@ bool Screen::IsCapturing() { return s_isCapturing; }
 
 Picture Screen::Capture() { return Capture({0, 0, Size().x, Size().y}); }
 
-Picture Screen::Capture(const Rect& inPixels, int inFineness)
+Picture Screen::Capture(const Rect& inPixels)
 {
-    const auto inPicture = [inFineness](float pixels) { return int(std::floor(pixels * float(inFineness) + 0.5f)); };
-    Picture result = Picture::Empty(inPicture(inPixels.width), inPicture(inPixels.height));
+    Picture result = Picture::Empty(int(std::round(inPixels.width)), int(std::round(inPixels.height)));
     if (!GraphicsDevice::IsReady())
         return result;
     s_isCapturing = true;
     const Finally end([] { s_isCapturing = false; });
-    const int width = Width() * inFineness, height = Height() * inFineness;
     std::optional<FrameBuffer> own;
-    if (picture().Width() != width || picture().Height() != height) {
+    if (picture().Width() != Width() || picture().Height() != Height()) {
         Painter painter; // the other one knows what its own picture shows already
-        drawOn(own.emplace(width, height), painter);
+        drawOn(own.emplace(Width(), Height()), painter);
     }
     const FrameBuffer* const frame = own ? &*own : draw();
     frame->Bind();
-    glReadPixels(int(std::floor(inPixels.x)) * inFineness, int(std::floor(inPixels.y)) * inFineness, result.width,
-                 result.height, GL_RGBA, GL_UNSIGNED_BYTE, result.pixels.data());
+    glReadPixels(int(std::floor(inPixels.x)), int(std::floor(inPixels.y)), result.width, result.height, GL_RGBA,
+                 GL_UNSIGNED_BYTE, result.pixels.data());
     return result;
 }
 

@@ -36,10 +36,9 @@ public:
     // What draws each frame, in order. Registered once for the whole program, in a static initialiser.
     static bool AddDrawer(void (*inDraw)(Painter& inPainter));
 
-    // Draws the screen as it is now and gives its picture, whole or a part of it. A photograph is finer than what the
-    // screen shows: with a fineness of 2 it is twice as wide and twice as high.
+    // Draws the screen as it is now and gives its picture, whole or a part of it.
     static Picture Capture();
-    static Picture Capture(const Rect& inPixels, int inFineness = 1);
+    static Picture Capture(const Rect& inPixels);
     static bool IsCapturing(); // nothing may be left for the next frame then
 
     // The graphics device, as far as something was drawn: its version and the side of its largest texture.

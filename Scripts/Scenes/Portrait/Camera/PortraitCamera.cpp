@@ -3,7 +3,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
-#include "Engine/Core/Time.h"
 #include "Engine/Device/CameraTexture.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
@@ -11,6 +10,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Layout/AspectRatioFitter.h"
 #include "Engine/UI/RawImage.h"
+#include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/Portrait/Camera/CameraAspectRatio.h"
@@ -24,13 +24,6 @@ namespace Morvek {
 
 VIEW(PortraitCamera, m_cameraRawImage, m_cameraAspectRatioFitter, m_cameraPreviewImage, m_copyRightGo, m_copyRightText,
      m_shutterSound)
-
-// Friends see it on screens that have more pixels than this one.
-static Picture photograph(const Rect& inPixels)
-{
-    constexpr int FINENESS = 2;
-    return Screen::Capture(inPixels, FINENESS);
-}
 
 void PortraitCamera::Initialize(PortraitManager& inManager)
 {
@@ -76,13 +69,6 @@ bool PortraitCamera::hasPicture() const
     return m_webcamTexture && m_webcamTexture->IsPlaying() && m_webcamTexture->Width() > CameraTexture::EMPTY_SIZE;
 }
 
-Task<> PortraitCamera::WaitForPicture(CancellationToken inToken) const
-{
-    constexpr double PATIENCE = 1;
-    return WaitUntil([this, end = Time::Now() + PATIENCE] { return hasPicture() || Time::Now() >= end; },
-                     std::move(inToken));
-}
-
 void PortraitCamera::DeactivateCameraMode()
 {
     if (m_webcamTexture)
@@ -115,7 +101,6 @@ void PortraitCamera::OnPressChangeCamera()
         show(present, false);
 }
 
-// A camera that stands still is covered by the last picture of it.
 void PortraitCamera::setCameraStatus(bool inCanPlay)
 {
     if (!m_webcamTexture)
@@ -177,7 +162,7 @@ Task<std::optional<Picture>> PortraitCamera::TakeScreenshot(Shared<CameraAspectR
                                                             CancellationToken inToken)
 {
     setCameraStatus(false);
-    if (!inIsStampPicture)
+    if (!inIsStampPicture && DeviceData::IsPlatformAndroid())
         co_await takePreviewPicture(inShowFrames, inToken);
     if (!co_await PortraitGallery::CheckPicturePermission(inToken))
         co_return std::nullopt;
@@ -190,7 +175,7 @@ Task<> PortraitCamera::takePreviewPicture(std::function<void(bool)> inShowFrames
     inShowFrames(false);
     co_await FrameLoop::EveryEndOfFrame().Next(inToken);
     DestroyNow(m_still);
-    m_still = new Sprite(*new Texture(upright(photograph({0, 0, Screen::Size().x, Screen::Size().y}))));
+    m_still = new Sprite(*new Texture(upright(Screen::Capture())));
     m_still->OwnTexture();
     m_cameraPreviewImage->SetSprite(m_still.Get());
     m_cameraPreviewImage->GetGameObject().SetActive(true);
@@ -208,7 +193,7 @@ Task<Picture> PortraitCamera::takePicture(Shared<CameraAspectRatioBase> inAspect
         const Finally restore([inShowFrames] { inShowFrames(true); });
         inShowFrames(false);
         co_await FrameLoop::EveryEndOfFrame().Next(inToken);
-        picture = upright(photograph(inAspectRatio->CaptureScreenRect()));
+        picture = upright(Screen::Capture(inAspectRatio->CaptureScreenRect()));
     }
     if (inPlaySound)
         MorvekSoundManager::PlaySe(m_shutterSound);

@@ -36,8 +36,6 @@ public:
     static Task<> RequestCameraAccess(CancellationToken inToken);
 
     void ActivateCameraMode(); // also after the interface has turned
-    // Until it has something to show, but not for long: some camera may never deliver.
-    Task<> WaitForPicture(CancellationToken inToken) const;
     void DeactivateCameraMode();
     void DestroyCamera();
     void OnPressChangeCamera(); // between the first two
@@ -80,7 +78,7 @@ private:
     Ref<PortraitManager> m_portraitManager;
     Ref<RawImage> m_cameraRawImage;
     Ref<AspectRatioFitter> m_cameraAspectRatioFitter;
-    Ref<Image> m_cameraPreviewImage; // shows the last picture of a camera that stands
+    Ref<Image> m_cameraPreviewImage; // on Android, covers a camera that stands with the last picture of it
     Ref<Sprite> m_still;
     Ref<GameObject> m_copyRightGo; // on pictures only
     Ref<MorvekText> m_copyRightText;
