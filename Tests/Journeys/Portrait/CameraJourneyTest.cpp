@@ -2,6 +2,8 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
+#include "Scripts/Common/Room/PortraitFigureData.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitCameraMode.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
 #include "Scripts/Scenes/Portrait/Touch/PortraitTouchCharacterEvent.h"
@@ -15,11 +17,18 @@ class CameraJourney : public PortraitJourney {
 protected:
     PortraitTouchCharacterEvent& character(int inPlace)
     {
-        for (GameObject* const child : stage.Find("ModeCameraGo/Swords").Children()) {
+        for (GameObject* const child : stage.Find("SwordsRoom/Swords").Children()) {
             if (child->Name().starts_with(Format("PortraitMoveSwordObject_{}_", inPlace)))
                 return *child->GetComponent<PortraitTouchCharacterEvent>();
         }
         throw std::runtime_error(Format("Nobody stands in place {}", inPlace));
+    }
+
+    Rect headOf(int inPlace)
+    {
+        const auto* const head = character(inPlace).SecretaryImage()->GetComponent<PortraitHeadHitData>();
+        return RectTransformExtensions::RectWithin(*stage.Find("ModeCameraGo").GetTransform().AsRect(),
+                                                   head->HitRectTransform());
     }
 
     // Where fingers meet him.
@@ -63,9 +72,8 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
 
     PortraitTouchCharacterEvent& leader = character(0);
     const float size = leader.Zoom();
-    const std::vector<Rect> faces {character(1).FaceRect(), leader.FaceRect(), character(2).FaceRect()};
-    EXPECT_LT(faces[0].Max().x, faces[1].x);
-    EXPECT_LT(faces[1].Max().x, faces[2].x);
+    EXPECT_LT(headOf(1).Centre().x, headOf(0).x) << "each face is seen";
+    EXPECT_GT(headOf(2).Centre().x, headOf(0).Max().x);
     const Vec2 start = placeOf(leader.GetGameObject());
     stage.Drag(pictureOf(0), {-40, 60});
     EXPECT_NE(placeOf(leader.GetGameObject()), start);
@@ -93,7 +101,7 @@ TEST_F(CameraJourney, ThreeSwordsArePhotographed)
     waitFor("StampConfirmCompleteButton");
     ASSERT_EQ(pictures().size(), 1u);
     const Picture picture = Picture::Decode(Files::Read(pictures().front())).value();
-    EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(1280, 1280));
+    EXPECT_EQ(Vec2(float(picture.width), float(picture.height)), Vec2(640, 640));
     press("StampConfirmCompleteButton");
     waitFor("CameraPictureButton");
     press("CameraReturnButton");

@@ -183,15 +183,14 @@ Task<> PortraitCameraMode::UpdateList(const AbstractEmptyApi& inReply, Cancellat
 Task<> PortraitCameraMode::showView(CancellationToken inToken)
 {
     m_bgmVolumeChangeScope = std::make_unique<BgmVolumeChangeScope>(inToken);
-    m_camera->ActivateCameraMode();
-    co_await m_camera->WaitForPicture(inToken);
-    m_portraitManager->ShowPortraitView(false);
     m_stampConfirmGO->SetActive(false);
-    m_settings->ResetList();
-    m_modeCameraGo->SetActive(true);
-    m_cameraUiGo->SetActive(true);
     co_await m_swords->Apply(m_settings->StartChoice(), inToken);
+    m_settings->ResetList();
+    m_cameraUiGo->SetActive(true);
+    m_modeCameraGo->SetActive(true);
+    m_portraitManager->ShowPortraitView(false);
     m_camera->IsCameraOpen = true;
+    m_camera->ActivateCameraMode();
     co_await PortraitGallery::RequestGalleryAccess(inToken);
     m_currentState = State::Normal;
     resetSwords();
@@ -239,36 +238,37 @@ void PortraitCameraMode::openSettings()
 
 Task<> PortraitCameraMode::applySettings(CancellationToken inToken)
 {
+    const bool areOthers = m_settings->Pending().swords != m_swords->Current().swords;
     co_await m_swords->Apply(m_settings->Pending(), inToken);
+    if (!m_swords->HasSeveral())
+        m_cameraAlignButton->SetInteractable(false);
+    else if (areOthers && m_swords->IsSecretaryZoomDifferent())
+        m_cameraAlignButton->SetInteractable(true);
     watchSwords();
-    co_await m_settings->FadeOut(inToken);
+    m_settings->Hide();
     m_swords->SetInteractable(true, true);
     DeviceData::SetMultiTouchEnable(true);
     m_currentState = State::Normal;
 }
 
+// Each button is grey from its use until somebody is moved or sized.
 void PortraitCameraMode::watchSwords()
 {
-    offerTools();
-    m_swords->SetCallbacks([this] { offerTools(); }, [this] { offerTools(); });
-}
-
-// Each is grey while it would change nothing.
-void PortraitCameraMode::offerTools()
-{
-    m_cameraResetButton->SetInteractable(m_swords->AreMoved());
-    m_cameraAlignButton->SetInteractable(!m_swords->AreSizesAligned());
+    m_swords->SetCallbacks([this] { m_cameraResetButton->SetInteractable(true); },
+                           [this] { m_cameraAlignButton->SetInteractable(m_swords->HasSeveral()); });
 }
 
 void PortraitCameraMode::resetSwords()
 {
     m_swords->ResetPlaces();
-    watchSwords();
+    m_cameraResetButton->SetInteractable(false);
+    alignSwords();
 }
 
 void PortraitCameraMode::alignSwords()
 {
     m_swords->AlignZoom();
+    m_cameraAlignButton->SetInteractable(false);
     watchSwords();
 }
 
@@ -283,7 +283,6 @@ void PortraitCameraMode::applyAspectRatio(int inIndex)
     m_upperFrame->ApplyCameraAspectRatio(isLying, true, ratio.FrameWidth());
     m_bottomFrame->ApplyCameraAspectRatio(isLying, false, ratio.FrameWidth());
     m_swords->ChangeMovableArea(ratio);
-    watchSwords();
     m_portraitCameraAspectRatioPopup->SetSelectedIndex(inIndex);
     showFrames(true);
 }

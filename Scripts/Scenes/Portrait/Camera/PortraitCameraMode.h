@@ -49,7 +49,6 @@ public:
     // A reply may have brought swords whom the list didn't know.
     Task<> UpdateList(const AbstractEmptyApi& inReply, CancellationToken inToken);
     const Ref<PortraitManager>& Manager() const { return m_portraitManager; }
-    const Ref<PortraitCameraSwords>& Swords() const { return m_swords; }
 
     // After the interface has turned.
     void Refit();
@@ -78,7 +77,6 @@ private:
     void openSettings();
     Task<> applySettings(CancellationToken inToken);
     void watchSwords();
-    void offerTools();
     void resetSwords();
     void alignSwords();
 

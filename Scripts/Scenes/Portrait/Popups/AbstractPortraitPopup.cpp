@@ -1,8 +1,6 @@
 #include "Scripts/Scenes/Portrait/Popups/AbstractPortraitPopup.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
@@ -11,12 +9,6 @@ namespace Morvek {
 
 VIEW(AbstractPortraitPopup, m_backgroundButton, m_buttonContainer, m_baloonImage)
 
-namespace {
-
-constexpr float FADE_TIME = 0.15f;
-
-}
-
 void AbstractPortraitPopup::awake()
 {
     answer(m_backgroundButton, [this] { hide(); });
@@ -24,9 +16,6 @@ void AbstractPortraitPopup::awake()
 
 void AbstractPortraitPopup::onEnable()
 {
-    auto& group = GetGameObject().GetOrAddComponent<CanvasGroup>();
-    group.SetAlpha(0);
-    Tweens::Fade(group, 1, FADE_TIME);
     if (m_callbackForBeforePopup)
         m_callbackForBeforePopup();
 }
@@ -56,12 +45,7 @@ void AbstractPortraitPopup::SetSelectedIndex(int inIndex)
         button->SetInteractable(index++ != inIndex);
 }
 
-void AbstractPortraitPopup::hide()
-{
-    auto& group = *GetComponent<CanvasGroup>();
-    Tweens::Kill(group);
-    Tweens::Fade(group, 0, FADE_TIME)->OnComplete([this] { GetGameObject().SetActive(false); });
-}
+void AbstractPortraitPopup::hide() { GetGameObject().SetActive(false); }
 
 void AbstractPortraitPopup::setHeight(float inHeight)
 {

@@ -6,7 +6,6 @@
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Scenes/Portrait/Camera/PortraitCameraMode.h"
 #include "Scripts/Scenes/Portrait/PortraitManager.h"
@@ -63,28 +62,11 @@ void PortraitEditMode::createNewStamp(const Stamp::Look& inLook)
     GameObject& made = ObjectUtil::InstantiatePrefabToObject(m_catalogue->TemplateOf(inLook), *m_stampContentGo);
     Stamp& stamp = *made.GetComponentInChildren<Stamp>(true);
     stamp.InitializeStamp(inLook, *m_cameraMode->CurrentAspectRatio(), *m_cameraMode->Manager());
-    stamp.KeepClearOf(takenParts());
     answer(stamp.OnMovementObservable(), [this, &stamp] { onPressAnyStamp(stamp); });
     answer(stamp.OnDragStartObservable(), [this, &stamp] { onDraggingAnyStamp(stamp); });
     m_savedStampList.push_back(&stamp);
     m_catalogue->Drawer().AnimateToBottom();
     m_catalogue->AddToRecent(inLook);
-}
-
-std::vector<Rect> PortraitEditMode::takenParts() const
-{
-    std::vector<Rect> taken = m_cameraMode->Swords()->Faces();
-    const auto add = [&](const Component& part) {
-        taken.push_back(
-            RectTransformExtensions::RectWithin(*ToRectTransform(*m_stampContentGo), *part.GetTransform().AsRect()));
-    };
-    for (const Ref<Stamp>& stamp : m_savedStampList) {
-        if (stamp)
-            add(*stamp);
-    }
-    for (const Ref<Button>& button : {m_editButtonReturn, m_editButtonSave, m_editButtonHide})
-        add(*button);
-    return taken;
 }
 
 void PortraitEditMode::select(const Stamp* inStamp)

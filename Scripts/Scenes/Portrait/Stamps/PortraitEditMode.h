@@ -35,7 +35,6 @@ private:
 
     void showPage(bool inIsEditing, bool inIsDone);
     void createNewStamp(const Stamp::Look& inLook);
-    std::vector<Rect> takenParts() const; // of the picture: by faces, stamps and buttons
     void onPressAnyStamp(Stamp& inStamp);
     void onDraggingAnyStamp(Stamp& inStamp);
     void select(const Stamp* inStamp); // none: all are let go

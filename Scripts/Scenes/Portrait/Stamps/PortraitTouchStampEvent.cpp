@@ -52,31 +52,6 @@ void PortraitTouchStampEvent::InitializeStamp(Look inLook, const CameraAspectRat
     moveTo({0, area().GetRect().Max().y - OFFSET_STAMP_UP_POINT + size.y / 2});
 }
 
-void PortraitTouchStampEvent::KeepClearOf(const std::vector<Rect>& inTaken)
-{
-    const Vec2 start = position(), size = GetTransform().AsRect()->Size();
-    const auto faultsAt = [&](Vec2 place) {
-        const Vec2 corner = place - size / 2;
-        float covered = 0;
-        for (const Rect& taken : inTaken)
-            covered += RectTransformExtensions::OverlapOf({corner.x, corner.y, size.x, size.y}, taken);
-        return std::pair(covered, (place - start).Length());
-    };
-    constexpr float STEP = 20;
-    const Rect room = area().GetRect();
-    Vec2 best = start;
-    auto fewest = faultsAt(start);
-    for (float x = room.x + size.x / 2; x <= room.Max().x - size.x / 2; x += STEP) {
-        for (float y = room.y + size.y / 2; y <= room.Max().y - size.y / 2; y += STEP) {
-            if (const auto faults = faultsAt({x, y}); faults < fewest) {
-                fewest = faults;
-                best = {x, y};
-            }
-        }
-    }
-    moveTo(best);
-}
-
 void PortraitTouchStampEvent::DeleteStamp() { Destroy(&m_stampMoveObject->GetGameObject()); }
 
 void PortraitTouchStampEvent::ForceCancelOnApplicationPause()
@@ -187,14 +162,16 @@ void PortraitTouchStampEvent::rotate()
         turnTo(shortestTurn(*before, *m_fingerAngle));
 }
 
-// Near upright it stands upright, and what it didn't turn is made up for when the fingers have gone on.
+// Near upright it stands upright, and what it didn't turn is made up for when the fingers have gone on. A quick turn to
+// the left passes through.
 void PortraitTouchStampEvent::turnTo(float inStep)
 {
     Transform& turned = moveObject();
     const float angle = std::remainder(turned.LocalAngles().z + m_storedSnapValue + inStep, 360.f);
     const bool isUpright = std::abs(angle) < SNAP_AREA;
-    m_storedSnapValue = isUpright ? angle : 0;
-    TransformExtensions::SetLocalRotationZ(turned, isUpright ? 0 : angle);
+    const bool isHeld = isUpright && inStep <= SNAP_AREA;
+    m_storedSnapValue = isHeld ? angle : 0;
+    TransformExtensions::SetLocalRotationZ(turned, isHeld ? 0 : angle);
     setBorderColor(isUpright ? SNAPPED : Color::WHITE);
 }
 

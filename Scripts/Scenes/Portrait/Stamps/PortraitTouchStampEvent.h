@@ -27,8 +27,6 @@ public:
     };
 
     void InitializeStamp(Look inLook, const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
-    // Moves it off these parts of the picture, no further than it takes.
-    void KeepClearOf(const std::vector<Rect>& inTaken);
 
     void ActivateUi(bool inIsSelected);
     void HideButtonsUI(bool inIsHidden);

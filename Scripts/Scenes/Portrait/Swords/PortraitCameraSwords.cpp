@@ -15,6 +15,8 @@ namespace Morvek {
 
 VIEW(PortraitCameraSwords, m_cameraSwordGo)
 
+using StartPositionEnum = PortraitTouchCharacterEvent::StartPositionEnum;
+
 namespace {
 
 // Who lacks the outfit comes as he always does.
@@ -58,26 +60,17 @@ Task<> PortraitCameraSwords::Apply(Choice inChoice, CancellationToken inToken)
             self->m_cameraSwordGo->SetActive(true);
     });
     m_cameraSwordGo->SetActive(false);
-    std::vector<int> newcomers;
     for (int place = 0; place < SWORD_CAMERA_MAX_VALUE; ++place) {
         Place& filled = m_places[size_t(place)];
         const Shared<SwordBaseData>& sword = inChoice.swords[size_t(place)];
         const bool isSame = filled.character && sword == m_current.swords[size_t(place)];
         if (!isSame)
             empty(filled);
-        if (sword && !isSame)
-            newcomers.push_back(place);
         if (sword && (!isSame || inChoice.outfit != m_current.outfit))
             co_await fill(place, sword, inChoice.outfit, inToken);
         m_current.swords[size_t(place)] = sword;
     }
     m_current.outfit = inChoice.outfit;
-    if (!m_areMoved) {
-        ResetPlaces();
-        co_return;
-    }
-    for (const int place : newcomers)
-        m_places[size_t(place)].character->ResetCharacter(startPositionOf(place));
 }
 
 // Into a free place, or as another picture of who stands there.
@@ -98,7 +91,6 @@ Task<> PortraitCameraSwords::fill(int inPlace, Shared<SwordBaseData> inSword, in
         GameObject& object = GameObject::Create(Format("PortraitMoveSwordObject_{}_{}", inPlace, inSword->SwordId),
                                                 m_cameraSwordGo.Get());
         place.character = &object.AddComponent<PortraitTouchCharacterEvent>();
-        answer(place.character->OnDragStartObservable(), [this] { m_areMoved = true; });
     } else if (Image* const former = place.character->SecretaryImage()) {
         place.character->ResetSecretaryImage();
         DestroyNow(&former->GetGameObject());
@@ -107,6 +99,8 @@ Task<> PortraitCameraSwords::fill(int inPlace, Shared<SwordBaseData> inSword, in
                                        SwordData::GetSpriteFromAsset(assets->GetAsset(picturePath)),
                                        place.character->GetGameObject());
     place.character->InitializeCharacter(figure, *m_portraitManager->CurrentAspectRatio(), *m_portraitManager);
+    if (isNew)
+        place.character->ResetCharacter(StartPositionEnum(inPlace));
     if (isNew && inPlace != SWORD_LEADER)
         place.character->SetLastSibling();
     if (place.assets)
@@ -127,47 +121,26 @@ void PortraitCameraSwords::Clear()
 {
     std::ranges::for_each(m_places, empty);
     m_current = {};
-    m_areMoved = false;
-}
-
-// Side by side, before a camera that steps back for them: each face is seen.
-PortraitTouchCharacterEvent::StartPosition PortraitCameraSwords::startPositionOf(int inPlace) const
-{
-    constexpr int FROM_LEFT[] {1, SWORD_LEADER, 2};
-    constexpr float DISTANCES[] {0, 0.4f, 0.33f}, ZOOMS[] {PortraitTouchCharacterEvent::DEFAULT_ZOOM, 0.82f, 0.72f};
-    int count = 0, position = 0;
-    for (const int place : FROM_LEFT) {
-        if (place == inPlace)
-            position = count;
-        count += m_places[size_t(place)].character ? 1 : 0;
-    }
-    const auto last = size_t(count - 1);
-    return {.aside = (float(position) - float(last) / 2) * DISTANCES[last], .zoom = ZOOMS[last]};
 }
 
 void PortraitCameraSwords::ResetPlaces()
 {
-    m_areMoved = false;
     for (int place = SWORD_CAMERA_MAX_VALUE - 1; place >= 0; --place) {
         if (const auto& character = m_places[size_t(place)].character) {
-            character->ResetCharacter(startPositionOf(place));
+            character->ResetCharacter(StartPositionEnum(place));
             character->SetTopSibling();
         }
     }
 }
 
-bool PortraitCameraSwords::AreSizesAligned() const
+bool PortraitCameraSwords::HasSeveral() const
 {
-    const auto& leader = m_places[SWORD_LEADER].character;
-    return std::ranges::all_of(
-        m_places, [&](const Place& place) { return !place.character || place.character->Zoom() == leader->Zoom(); });
+    return std::ranges::count_if(m_places, [](const Place& place) { return bool(place.character); }) > 1;
 }
 
-std::vector<Rect> PortraitCameraSwords::Faces() const
+bool PortraitCameraSwords::IsSecretaryZoomDifferent() const
 {
-    std::vector<Rect> faces;
-    forEach([&](const PortraitTouchCharacterEvent& character, int) { faces.push_back(character.FaceRect()); });
-    return faces;
+    return m_places[SWORD_LEADER].character->Zoom() != PortraitTouchCharacterEvent::DEFAULT_ZOOM;
 }
 
 void PortraitCameraSwords::AlignZoom()
@@ -201,8 +174,6 @@ void PortraitCameraSwords::SetInteractable(bool inIsInteractable, bool inIsEnabl
 void PortraitCameraSwords::ChangeMovableArea(const CameraAspectRatioBase& inAspectRatio)
 {
     forEach([&](PortraitTouchCharacterEvent& character, int) { character.ChangeMovableArea(inAspectRatio); });
-    if (!m_areMoved)
-        ResetPlaces();
 }
 
 void PortraitCameraSwords::ForceCancelOnApplicationPause()

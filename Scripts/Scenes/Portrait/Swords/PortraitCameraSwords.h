@@ -30,16 +30,14 @@ public:
     ~PortraitCameraSwords() override;
     void Initialize(PortraitManager& inManager);
 
-    // Loads only what has changed. Who has stayed keeps his place and size once the player has moved somebody. Nobody
-    // can be touched meanwhile.
+    // Loads only what has changed. Who has stayed keeps his place and size. Nobody can be touched meanwhile.
     Task<> Apply(Choice inChoice, CancellationToken inToken);
     void Clear();
 
-    bool AreMoved() const { return m_areMoved; } // by the player, since they were last in their places
-    bool AreSizesAligned() const;
-    std::vector<Rect> Faces() const; // within the picture
-    void ResetPlaces();              // and sizes; the leader stands in front
-    void AlignZoom();                // with the leader
+    bool HasSeveral() const;
+    bool IsSecretaryZoomDifferent() const; // from his own size
+    void ResetPlaces();                    // and sizes; the leader stands in front
+    void AlignZoom();                      // with the leader
     // Called once for each sword, when he is next moved or sized.
     void SetCallbacks(std::function<void()> inOnFirstMove, std::function<void()> inOnFirstZoom);
 
@@ -56,14 +54,12 @@ private:
 
     Task<> fill(int inPlace, Shared<SwordBaseData> inSword, int inOutfit, CancellationToken inToken);
     static void empty(Place& ioPlace);
-    PortraitTouchCharacterEvent::StartPosition startPositionOf(int inPlace) const;
     void forEach(const std::function<void(PortraitTouchCharacterEvent&, int inPlace)>& inAction) const;
 
     Ref<PortraitManager> m_portraitManager;
     Ref<GameObject> m_cameraSwordGo; // their parent, and the area in which they move
     std::array<Place, SWORD_CAMERA_MAX_VALUE> m_places;
     Choice m_current;
-    bool m_areMoved = false;
 };
 
 }

@@ -1,8 +1,6 @@
 #include "Scripts/Scenes/Portrait/Swords/PortraitSwordSettings.h"
 
-#include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -13,7 +11,6 @@
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/System/InputLock.h"
 
 namespace Morvek {
 
@@ -22,12 +19,6 @@ VIEW(PortraitSwordSettings, m_settingsGo, m_settingsCharGo, m_settingsIconGo, m_
      m_settingsIconExcludeButton, m_settingsIconExcludeMask, m_scrollViewParent, m_scrollSortParent)
 
 using Type = AssetPathUtil::TypeEnum;
-
-namespace {
-
-constexpr float FADE_TIME = 0.15f;
-
-}
 
 void PortraitSwordSettings::Initialize()
 {
@@ -122,18 +113,6 @@ void PortraitSwordSettings::Show(const Choice& inPresent)
     showOutfit(m_pending.outfit);
     showPages(false);
     m_settingsGo->SetActive(true);
-    auto& group = m_settingsGo->GetOrAddComponent<CanvasGroup>();
-    group.SetAlpha(0);
-    Tweens::Fade(group, 1, FADE_TIME);
-}
-
-Task<> PortraitSwordSettings::FadeOut(CancellationToken inToken)
-{
-    const InputLock lock;
-    auto& group = *m_settingsGo->GetComponent<CanvasGroup>();
-    Tweens::Kill(group);
-    co_await Tweens::Fade(group, 0, FADE_TIME)->Wait(inToken);
-    Hide();
 }
 
 void PortraitSwordSettings::Hide() { m_settingsGo->SetActive(false); }

@@ -36,8 +36,7 @@ public:
     void ResetList(); // its filters, and to its top
 
     void Show(const Choice& inPresent);
-    void Hide(); // at once
-    Task<> FadeOut(CancellationToken inToken);
+    void Hide();
     const Choice& Pending() const { return m_pending; }
     const Ref<Button>& DecideButton() const { return m_settingsCharDecideButton; }
 

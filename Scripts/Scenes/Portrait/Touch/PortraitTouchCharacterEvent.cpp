@@ -63,23 +63,15 @@ Rect PortraitTouchCharacterEvent::headRect() const
                                       : pictureRect();
 }
 
-// That rectangle is as wide as his head, and reaches further down.
-Rect PortraitTouchCharacterEvent::FaceRect() const
-{
-    const Rect head = headRect();
-    return {head.x, head.Max().y - head.width, head.width, head.width};
-}
-
-// Whoever is smaller stands further away: nearer to the middle of the picture.
-void PortraitTouchCharacterEvent::ResetCharacter(StartPosition inStartPosition)
+void PortraitTouchCharacterEvent::ResetCharacter(StartPositionEnum inStartPosition)
 {
     AlignZoom(DEFAULT_ZOOM, false);
     const Rect picture = pictureRect(), head = headRect();
     const bool isLying = m_portraitManager->CurrentDeviceState() == PortraitManager::DeviceState::Landscape;
     const float toHead = isLying ? picture.Max().y - head.Max().y : head.y - picture.y;
-    const float height = picture.height / 2 - toHead - OFFSET_HEAD_UP_POINT * offsetRatio();
-    AlignZoom(inStartPosition.zoom, false);
-    moveTo({area().Size().x * inStartPosition.aside, height * inStartPosition.zoom});
+    constexpr float ASIDE[] {0, -0.25f, 0.25f}; // of the area's width
+    moveTo({area().Size().x * ASIDE[size_t(inStartPosition)],
+            picture.height / 2 - toHead - OFFSET_HEAD_UP_POINT * offsetRatio()});
     limitCheck(false);
 }
 

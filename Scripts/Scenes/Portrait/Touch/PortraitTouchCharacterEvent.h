@@ -10,18 +10,13 @@ class PortraitTouchCharacterEvent final : public AbstractPortraitTouchEvent {
 public:
     static constexpr float OFFSET_HEAD_UP_POINT = 400;
 
-    // How he stands before the camera until he is moved.
-    struct StartPosition {
-        float aside = 0; // of the area's width, from its middle
-        float zoom = DEFAULT_ZOOM;
-    };
+    enum class StartPositionEnum { Center, Left, Right }; // as the places are counted
 
     // Takes a picture that was loaded for him. He stays where he is.
     void InitializeCharacter(Image& inPicture, const CameraAspectRatioBase& inAspectRatio, PortraitManager& inManager);
-    void ResetCharacter(StartPosition inStartPosition);
+    void ResetCharacter(StartPositionEnum inStartPosition); // in his own size
     void AlignZoom(float inZoom, bool inRunsCallbacks);
     float Zoom() const { return m_zoom; }
-    Rect FaceRect() const; // within the area
     // His picture, none while another one is loaded.
     Image* SecretaryImage() const { return m_secretaryImage.Get(); }
     void ResetSecretaryImage();
