@@ -38,13 +38,6 @@ Rect RectTransformExtensions::RectWithin(const RectTransform& inArea, const Rect
     return Rect::Between({left, bottom}, {right, top});
 }
 
-float RectTransformExtensions::OverlapOf(const Rect& inOne, const Rect& inOther)
-{
-    const float width = std::min(inOne.Max().x, inOther.Max().x) - std::max(inOne.x, inOther.x);
-    const float height = std::min(inOne.Max().y, inOther.Max().y) - std::max(inOne.y, inOther.y);
-    return std::max(width, 0.f) * std::max(height, 0.f);
-}
-
 void TransformExtensions::SetParentAndResetProperty(RectTransform& inTrans, GameObject& inParent)
 {
     inTrans.GetGameObject().SetParent(&inParent);

@@ -93,8 +93,6 @@ public:
     static void SetPivot(RectTransform& inTrans, Vec2 inPivot);
     // What a part of the interface covers of an area, as that measures. Each may lie on a canvas of its own.
     static Rect RectWithin(const RectTransform& inArea, const RectTransform& inPart);
-    // How much of one lies on the other.
-    static float OverlapOf(const Rect& inOne, const Rect& inOther);
 };
 
 inline namespace GameObjectExtensions {
