@@ -327,7 +327,7 @@ TEST_F(QuestTopJourney, TheFoxLeadsToTheFirstSortieWithoutARequest)
 
 TEST_F(QuestTopJourney, TheFoxAsksANewcomerOnceToTakeEverybodyAlong)
 {
-    open("newcomer", "sword 45", "en", onMap(1, 1));
+    open("newcomer", "cleared 1 1\nsword 45", "en", onMap(1, 2));
     readFox();
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
     stage.Pass(1);
