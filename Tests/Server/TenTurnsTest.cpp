@@ -51,10 +51,12 @@ protected:
     }
 };
 
-TEST_F(TenTurnsBattles, ACallThatNobodyCanAnswerCostsNothing)
+TEST_F(TenTurnsBattles, ACallThatNobodyCanAnswerIsNotMade)
 {
     begin("watchman", "change 110 51 59 hp=1"); // in each of the other parties
-    EXPECT_EQ(*joinRaid("48").sally_item.Find(SUPPORT_ITEM), 2);
+    const SallyRaidSallyApi start = joinRaid("48");
+    EXPECT_EQ(*start.sally_item.Find(SUPPORT_ITEM), 2);
+    EXPECT_FALSE(start.raid->support_item) << "whoever recovers before the battle would help for nothing";
 }
 
 TEST_F(TenTurnsBattles, TheRaidIsFoughtOnceAndPaidWhenTheGameAsks)

@@ -236,9 +236,10 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
         PayPass(ioPlayer);
     Require(hasPass || std::ranges::any_of(inItems, [](int item) { return item != SUPPORT_ITEM; }), "no pass is left");
     const EventMaster& event = Tables::Get<EventMaster>({{&EventMaster::EventId, ioSortie.episode_id}});
+    const bool isCalling = Contains(inItems, SUPPORT_ITEM) && CanAnyHelp(ioPlayer); // the game may still have it ticked
     for (const int itemId : inItems) {
         Require(Contains(ReadRewards(event.Item), itemId, &RItemAmount::item_id), "that item is of no use here");
-        if (itemId != SUPPORT_ITEM || CanAnyHelp(ioPlayer)) // a call that nobody can answer costs nothing
+        if (itemId != SUPPORT_ITEM || isCalling)
             PayItem(ioPlayer, itemId);
         outItems.Set(itemId, CountItem(ioPlayer, itemId));
     }
@@ -246,7 +247,7 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
     Defended& defended = defendedBy(ioPlayer);
     defended.settle_up.reset();
     defended.ground = {.bgm_id = BGM, .image_id = ioSortie.image_id};
-    if (Contains(inItems, SUPPORT_ITEM))
+    if (isCalling)
         defended.ground.support_item.emplace().support_item = SUPPORT_ITEM;
     if (Contains(inItems, EXPERIENCE_ITEM)) {
         defended.ground.exp_up_item.emplace() = {EXPERIENCE_ITEM, EXPERIENCE_RATE};
