@@ -273,9 +273,8 @@ TEST_F(EarlierEventsJourney, OnTheirDayAnyPlayerThrowsBeans)
     setDifficulty(1);
     playUntil([this] { return stage.CanSee("SetsubunResultContent/ReturnHomeButton"); });
     EXPECT_TRUE(isOn<QuestMapSetsubun>());
-    stage.Pass(2.5);
-    tap("SetsubunResultContent/ReturnHomeButton");
-    tapUntil(isHome);
+    tap("SetsubunResultContent/ReturnHomeButton"); // before all is counted
+    ASSERT_TRUE(stage.Until(isHome));
     EXPECT_FALSE(isOut());
     expectSameAsServer();
 }
