@@ -49,6 +49,7 @@ void SwordPartyData::UpdateData(const OrderedMap<int, RParty>& inPartyApiDic,
     const bool isCleared = inCanClearData && (inSkipAddToGlobalSwordData || !inSwordApiDic.IsEmpty());
     if (isCleared)
         ClearData();
+    m_hasSortieEnded = HasSortieEnded(inPartyApiDic);
 
     if (!inPartyApiDic.IsEmpty()) {
         setupPartyData(inPartyApiDic);
@@ -74,10 +75,11 @@ void SwordPartyData::UpdateData(const AbstractSwordStoreApi& inReply, bool inCan
 
 bool SwordPartyData::HasSortieEnded(const OrderedMap<int, RParty>& inParties) const
 {
-    return std::ranges::any_of(PartyList, [&](const Shared<PartyBaseData>& party) {
+    const auto isBack = [&](const Shared<PartyBaseData>& party) {
         const RParty* const record = inParties.Find(party->PartyId);
         return party->CheckIsPartyStatusQuest() && record && record->status == int(PartyStatusType::Waiting);
-    });
+    };
+    return m_hasSortieEnded || std::ranges::any_of(PartyList, isBack);
 }
 
 void SwordPartyData::KeepOnly(const OrderedMap<int, REquip>& inEquips)
@@ -130,6 +132,7 @@ void SwordPartyData::ClearData()
     PartyList.clear();
     m_artifactDic.Clear();
     EquipTypeDic.Clear();
+    m_hasSortieEnded = false;
 }
 
 bool SwordPartyData::RemoveSwordBySerialId(int inSerialId)

@@ -28,7 +28,8 @@ public:
                     const std::optional<OrderedMap<int, std::vector<REquipTypeList>>>& inEquipTypeDic = {},
                     bool inCanClearData = false, bool inSkipAddToGlobalSwordData = false);
     void UpdateData(const AbstractSwordStoreApi& inReply, bool inCanClearData = false);
-    // Whether a party that was on a sortie is at home now. It may have ended with its event, while the party rested.
+    // Whether a party that was on a sortie is at home now, or has been since the store was last emptied. It may have
+    // ended with its event, while the party rested.
     bool HasSortieEnded(const OrderedMap<int, RParty>& inParties) const;
     void KeepOnly(const OrderedMap<int, REquip>& inEquips); // these are all that are left
     void UpdateEquipData(const OrderedMap<int, REquip>& inEquipApiDic, bool inUpdateInitSoldier,
@@ -82,6 +83,7 @@ private:
 
     Subject<bool> m_updateData;
     OrderedMap<int, Shared<ArtifactData>> m_artifactDic; // by serial id
+    bool m_hasSortieEnded = false; // as a reply has told that brought too little to replace the store
 };
 
 }

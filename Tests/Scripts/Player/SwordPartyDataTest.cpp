@@ -82,6 +82,12 @@ TEST_F(Store, KeepsWhatAListDoesNotMentionUntilASortieHasEnded)
     EXPECT_EQ(hear(PartyStatusType::Waiting), (std::array<size_t, 3> {1, 0, 0}));
 
     hear(PartyStatusType::InQuest);
+    store.UpdateData({}, read<RSwordAndEquip>(R"({"32":{"serial_id":32,"sword_id":90005}})"));
+    store.UpdateData(read<RParty>(R"({"2":{"party_no":2,"status":1}})"), {}); // as after a change on the party screen
+    EXPECT_EQ(store.SwordList.size(), 2);
+    EXPECT_EQ(hear(PartyStatusType::Waiting), (std::array<size_t, 3> {1, 0, 0}));
+
+    hear(PartyStatusType::InQuest);
     HomeIndexApi home;
     home.party[2] = {.party_no = 2, .status = int(PartyStatusType::Waiting)};
     PlayerData::Current().SetHomeIndexApi(home);
