@@ -88,6 +88,7 @@ constexpr std::pair<std::string_view, std::string_view> LINKS[] {
     {"SwordMaster.BaseId", "SwordMaster.SwordId"},
     {"SwordMaster.FalroGrowType", "SwordFalroLevelMaster.Type"},
     {"SwordMaster.GrowType", "SwordLevelMaster.Type"},
+    {"SwordMaster.ImageId", "SwordMaster.SwordId"},
     {"SwordMaster.StyleId", "SwordStyleMaster.StyleId"},
     {"SwordMaster.Type", "SwordTypeMaster.Id"},
     {"SwordMaster.TypeReal", "SwordTypeMaster.Id"},
@@ -144,11 +145,20 @@ constexpr std::string_view GIFTS_TO_ONE_WARRIOR = "SwordFalroLevelRewardMaster";
 constexpr std::string_view DESCRIPTIONS = "ItemDescriptionMaster";
 constexpr int ALL_HORSES = 10000;
 
+// A table's own ids are called as it is, but for these.
+constexpr std::string_view WITH_OTHER_IDS[] {
+    "AnniversaryVoiceMaster",        "CostumeItemMaster",  "EventSceneDetailMaster",
+    "ParallelPastSceneDetailMaster", "SealExchangeMaster", "WalkWeeklyMissionContentsMaster",
+    "WalkWeeklyMissionRewardMaster",
+};
+
 // What one pays there is several rows.
 constexpr std::string_view LIST_OF_PRICES = "SeasonExchangeRequirementMaster";
 
-// Its music is not that of a scene.
+// Its music is not that of a scene: the piece, and what the exchange plays of it.
 constexpr std::string_view SECRETARY_MUSIC = "SwordBgmMaster";
+constexpr std::string_view FILES_OF_SECRETARY_MUSIC[] {"Swords/swr_sword_bgm_{:06}",
+                                                       "Swords/Preview/swr_sword_bgm_prev_{:06}"};
 
 // One table with its rows as the game reads them.
 struct Loaded {
@@ -236,8 +246,9 @@ private:
     {
         const std::string_view name = inTable.text->Table().Name();
         const Engine::Field& id = inTable.text->Table().RowType().fields[0];
-        const bool isOwn = id.name.ends_with("Id") // as in "SwordMaster.SwordId" and "SwordStyleMaster.StyleId"
-            && name.ends_with(Format("{}Master", id.name.substr(0, id.name.size() - 2)));
+        const bool isOwn = IsAmong(name, WITH_OTHER_IDS)
+            || (id.name.ends_with("Id") // as in "SwordMaster.SwordId" and "SwordStyleMaster.StyleId"
+                && name.ends_with(Format("{}Master", id.name.substr(0, id.name.size() - 2))));
         if (!isOwn || id.type().kind != Type::Kind::Int || name == LIST_OF_PRICES)
             return;
         std::set<int> ids;
@@ -298,6 +309,10 @@ private:
             if (field.name == "BgmId" && type.name != SECRETARY_MUSIC)
                 checkMusic(inTable, inRow, valueAt<int>(inTable, inRow, field));
         }
+        if (type.name == SECRETARY_MUSIC) {
+            for (const std::string_view file : FILES_OF_SECRETARY_MUSIC)
+                requireMusic(inTable, inRow, Format(file, valueAt<int>(inTable, inRow, *type.Find("SwordId"))));
+        }
         const Engine::Field* const itemType = type.Find("ItemType");
         const Engine::Field* const itemId = type.Find("ItemId");
         if (!itemType || !itemId)
@@ -309,13 +324,17 @@ private:
             checkItem(inTable, inRow, itemId->name, kind, id);
     }
 
+    void requireMusic(const Loaded& inTable, size_t inRow, const std::string& inName) const
+    {
+        const std::string file = "Sounds/BGM/" + inName;
+        if (!Engine::Files::Exists(m_place.At(file + ".abc")) && !Engine::Files::Exists(m_place.At(file + ".ogg")))
+            inTable.text->Fail(inRow, Format("there is no music {}.abc", file));
+    }
+
     void checkMusic(const Loaded& inTable, size_t inRow, int inId) const
     {
-        const auto isThere = [&](std::string_view ending) {
-            return Engine::Files::Exists(m_place.At(Format("Sounds/BGM/swr_bgm_{:03}{}", inId, ending)));
-        };
-        if (inId > 0 && !isThere(".abc") && !isThere(".ogg"))
-            inTable.text->Fail(inRow, Format("there is no music {}", inId));
+        if (inId > 0)
+            requireMusic(inTable, inRow, Format("swr_bgm_{:03}", inId));
     }
 
     // One piece, or a list by what it belongs to; below 0 it is that of the map.

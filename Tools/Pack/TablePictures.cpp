@@ -9,9 +9,11 @@
 #include "Scripts/MasterData/MasterTable/Castle/OtomoStampMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Events/TanzakuMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/EpisodeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/ParallelPastEpisodeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Swords/SwordStyleMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkTitleMasterTable.h"
 #include "Scripts/Scenes/QuestTop/Modes/SallyMode.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
@@ -70,6 +72,16 @@ void checkRows(const Workplace& inPlace)
     ForEachRow<FurnitureMasterTable>(inPlace, [&](const FurnitureMaster& row) {
         require(inPlace, AssetPathUtil::GetFurnitureImagePath(row.FurnitureId));
         require(inPlace, AssetPathUtil::GetFurnituresPath(row.FurnitureId));
+    });
+    ForEachRow<TanzakuMasterTable>(inPlace, [&](const TanzakuMaster& row) {
+        for (const auto& [folder, number] :
+             {std::pair("FontSprite/##", row.TanzakuId), {"Bg", row.Color}, {"Icon", row.Color}})
+            requireInScene(inPlace, "Home", Format("Furniture/Tanabata/Tanzaku/{}/{}", folder, number), FileType::png);
+    });
+    ForEachRow<SwordStyleMasterTable>(inPlace, [&](const SwordStyleMaster& row) {
+        require(
+            inPlace,
+            AssetPathUtil::GetAssetbundleAdvPath(Format("SwordFactions/FontSprite/##/{}", row.StyleId), FileType::png));
     });
     ForEachRow<ArtifactMasterTable>(inPlace, [&](const ArtifactMaster& row) {
         for (const char* const folder : {"Create", "Union"})

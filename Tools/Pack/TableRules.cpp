@@ -4,7 +4,9 @@
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/EventConst.h"
+#include "Scripts/MasterData/MasterTable/Castle/DutyTalkMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Castle/FurnitureMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFieldMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
@@ -171,6 +173,8 @@ void checkItems(const Rules& inRules)
     inRules.Require<FurnitureMaster>("a Type is 1 to 3", [](auto& row) { return isWithin(row.Type, 1, 3); });
     inRules.Require<ExchangeMaster>("only secretaries' music (ItemType 8) is exchanged here",
                                     [](auto& row) { return row.ItemType == ItemType::SECRETARY_BGM; });
+    inRules.Require<SwordBgmMaster>("a BgmId is the SwordId, after which his music is named",
+                                    [](auto& row) { return row.BgmId == row.SwordId; });
     inRules.Require<ExchangeRequirementMaster>("music is paid for with the instruments, items 25 to 29", [](auto& row) {
         return row.ItemType == ItemType::CONSUMABLES && isWithin(row.ItemId, 25, 29);
     });
@@ -199,19 +203,27 @@ void checkVoices(const Rules& inRules)
     inRules.Require<VoiceMaster>("this warrior has a line of that VoiceCategory and Type already", [&lines](auto& row) {
         return lines.insert({row.SwordId, row.VoiceCategory, row.Type}).second;
     });
+    const auto speaks = [&lines](int swordId, int category, std::initializer_list<int> types) {
+        return std::ranges::all_of(types, [&](int type) { return lines.contains({swordId, category, type}); });
+    };
     inRules.Require<SwordMaster>("he lacks a duty's second line in VoiceMaster: 34 to 39 with Type 2", [&](auto& row) {
         return !SwordData::GetIsNormalSword(row.SwordId)
-            || std::ranges::all_of(DUTIES, [&](int duty) { return lines.contains({row.SwordId, duty, 2}); });
+            || std::ranges::all_of(DUTIES, [&](int duty) { return speaks(row.SwordId, duty, {2}); });
     });
     inRules.Require<SwordMaster>(
         "he lacks one of a walk's lines in VoiceMaster: 3001 with the Types 1 to 8, and 3002 with 1 and 2",
-        [&lines](auto& row) {
-            const auto has = [&](int category, std::initializer_list<int> types) {
-                return std::ranges::all_of(types,
-                                           [&](int type) { return lines.contains({row.SwordId, category, type}); });
-            };
+        [&](auto& row) {
             return !SwordData::GetIsNormalSword(row.SwordId)
-                || (has(WALKS_PIN, {1, 2, 3, 4, 5, 6, 7, 8}) && has(WALKS_REPORT, {1, 2}));
+                || (speaks(row.SwordId, WALKS_PIN, {1, 2, 3, 4, 5, 6, 7, 8})
+                    && speaks(row.SwordId, WALKS_REPORT, {1, 2}));
+        });
+    inRules.Require<DutyTalkMaster>(
+        "Type is 1 to 3, and both need the VoiceCategories 33 + Type and 36 + Type in VoiceMaster, with Type 3 and 4",
+        [&](auto& row) {
+            const auto speaksThere = [&](int swordId) {
+                return speaks(swordId, DUTIES[row.Type - 1], {3, 4}) && speaks(swordId, DUTIES[row.Type + 2], {3, 4});
+            };
+            return isWithin(row.Type, 1, 3) && speaksThere(row.LeftSwordId) && speaksThere(row.RightSwordId);
         });
 }
 
