@@ -126,6 +126,8 @@ void RegisterScene::openSwordSelect()
 
 void RegisterScene::showContents(RegisterSwordContents& inContents)
 {
+    if (m_currentSwordContents == &inContents)
+        return; // or his ground would come in again
     if (m_currentSwordContents)
         m_currentSwordContents->Show(false);
     inContents.Show(true);
