@@ -16,8 +16,7 @@ Task<> HomeLinkageCampaign::execute(CancellationToken inToken)
     CommonPopupData notice(Terms::GET_LINKAGE_CAMPAIGN_PRESENT_TITLE, Terms::GET_LINKAGE_CAMPAIGN_PRESENT,
                            CommonPopupType::Single);
     notice.SetInstantiatePlace(PopupCreateLocationType::FrontFade);
-    const auto dialog = co_await CommonPopupManager::Instance()->Create(notice, inToken);
-    co_await dialog->OnCloseAsync(inToken);
+    co_await CommonPopupManager::Instance()->Ask(notice, inToken);
     LoginStepUtil::StartFadeIn();
 }
 
