@@ -93,7 +93,7 @@ int Combatant::Settle()
         return Status();
 
     m_leastHp = 1;
-    m_isDown = std::exchange(amulet, 0) != Item::GOLD_AMULET;
+    isSaved = m_isDown = std::exchange(amulet, 0) != Item::GOLD_AMULET;
     hp = m_isDown ? 1 : member->hp_max;
     return m_isDown ? BattleData::PROTECTIVE_AMULET : BattleData::RESURRECTING_AMULET;
 }
@@ -172,9 +172,10 @@ void Field::WritePositions(Attack& outAttack)
 {
     for (const bool isEnemy : {false, true}) {
         for (const Combatant& one : SideOf(isEnemy)) {
+            const bool isInLine = one.IsStanding() || one.isSaved;
             if (!one.isReplaced)
                 (isEnemy ? outAttack.enemy : outAttack.player)
-                    .Set(one.member->party_order, one.IsStanding() ? one.position : BattleData::THUMBNAIL_POS_DEATH);
+                    .Set(one.member->party_order, isInLine ? one.position : BattleData::THUMBNAIL_POS_DEATH);
         }
     }
 }

@@ -53,6 +53,7 @@ public:
     int amulet;
     int position = 0;        // down to -9 as it is driven back
     bool isReplaced = false; // a reserve stands where it fell
+    bool isSaved = false;    // by a plain amulet: it stays in the line, but fights no more
     bool isSerious = false, isStunned = false, hasHealed = false;
     int damageDealt = 0;
 

@@ -8,6 +8,7 @@
 #include "Server/Battle/Formations.h"
 #include "Server/Core/ReplyJson.h"
 #include "Server/Core/Tables.h"
+#include "Server/Rules/Inventory.h"
 #include "Server/Rules/Parties.h"
 #include "Server/Rules/Profile.h"
 #include "Server/Rules/Sorties/Battles.h"
@@ -428,6 +429,24 @@ TEST_F(ServerBattle, OnlyASwordThatWentInGravelyWoundedBreaks)
     EXPECT_EQ(GetSword(player, members[3]).hp, 1);
     EXPECT_EQ(GetSword(player, members[3]).amulet, 0);
     EXPECT_TRUE(player.Get<Army>().swords.Contains(members[4])) << "the golden amulet's wearer";
+}
+
+TEST_F(ServerBattle, WhomAPlainAmuletSavedStaysInTheLine)
+{
+    begin("veteran");
+    Matchup sides = matchup(1, {.difficulty = 30, .seed = 3});
+    Member& weak = sides.player.fighters[1].member;
+    weak.hp = 1;
+    weak.item_id = Item::AMULET;
+    int rescues = 0;
+    for (uint64_t seed = 1; seed <= 20; ++seed) {
+        const BattleRecord battle = Fight(sides, seed);
+        if (battle.result->player->party->slot.Get(weak.party_order).item_id)
+            continue;
+        ++rescues;
+        EXPECT_GT(battle.battle.back().attacks.back().player.Get(weak.party_order), BattleData::THUMBNAIL_POS_DEATH);
+    }
+    EXPECT_GT(rescues, 0);
 }
 
 TEST_F(ServerBattle, SparringGivesExperienceAndHurtsNobody)
