@@ -43,9 +43,7 @@ void QuestMapNewStage::SetAssetLoad(int inEpisodeId, int inFieldId, bool inIsPar
 
 Task<> QuestMapNewStage::PlayNewStage(CancellationToken inToken)
 {
-    // The closing words of an era leave the screen lit, and fading in would show the bare map first.
-    if (MorvekSceneManager::Instance()->IsFadeOutDone())
-        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
     co_await m_openNextStageEffectClass->StartEffect(inToken);
 }
 

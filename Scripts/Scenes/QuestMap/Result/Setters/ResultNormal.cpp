@@ -63,6 +63,8 @@ Task<ReturnFinishType> ResultNormal::FinishProcess(CancellationToken inToken)
             co_await m_questmap->Movie().PlayBossMoveEffect(inToken);
         if (!hasNewField)
             co_return ReturnFinishType::ReturnToMap;
+        // The dark that an era's closing words leave becomes the screen's: from there the next map is announced.
+        co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, 0);
         co_await playNewStage(inToken);
         co_return ReturnFinishType::ReturnToHome;
     }
