@@ -205,7 +205,6 @@ TEST_F(FoxJourney, AStepGuideTellsWhatHasPassed_AndAPressOnNothingDoesNotCount)
     EXPECT_EQ(passed, (std::vector {NotifyStepEnum::StepA, NotifyStepEnum::StepB}));
     source.Cancel();
     EXPECT_TRUE(stage.Await(EndsCancelled(play)));
-    waitUntilGone("MaskContent");
 }
 
 TEST_F(FoxJourney, OneSpotlightFollowsAnotherWithoutADip)

@@ -57,16 +57,13 @@ Task<> TutorialPlayer::play(Ref<TutorialInfo> inInfo, CancellationToken inToken)
 Task<> TutorialPlayer::show(Ref<TutorialInfo> inInfo, CancellationToken inToken)
 {
     showBackground(true);
-    const Finally hideBackground([this] { showBackground(false); });
+    const Finally hide([this] { showBackground(false); });
     if (inInfo->InfoType == TutorialInfoTypeEnum::Fox) {
         co_await playFoxMessage(messageOf(*inInfo), inToken);
     } else {
-        const Finally hideMask([mask = inInfo->MaskContent] {
-            if (mask)
-                mask->SetActive(false);
-        });
         inInfo->MaskContent->SetActive(true);
         co_await inInfo->MaskContent->OnButtonPressedAsync(inToken);
+        inInfo->MaskContent->SetActive(false);
     }
     onPassed(*inInfo);
 }
