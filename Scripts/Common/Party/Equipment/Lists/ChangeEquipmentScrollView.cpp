@@ -93,8 +93,12 @@ void ChangeEquipmentScrollView::onItemInitialized(AbstractScrollviewItem& inItem
 {
     const Ref row = &dynamic_cast<ChangeEquipmentScrollViewItem&>(inItem);
     row->Initialize();
-    answer(row->OnSelectObservable(),
-           [this, row](bool isSelected) { onSelect(isSelected ? row->SlotIndex() : NO_SELECTION); });
+    answer(row->OnSelectObservable(), [this, row](bool isSelected) {
+        if (isSelected)
+            return onSelect(row->SlotIndex());
+        row->SetDecisionButtonActive(false);
+        m_onCancelPreviewAndSelectObservable.Send();
+    });
     answer(row->OnDecisionObservable(),
            [this, row](CancellationToken token) { return onDecision(row->SlotIndex(), token); });
 }
@@ -129,9 +133,7 @@ void ChangeEquipmentScrollView::onSelect(int inRow)
 {
     m_currentSelectedItemIndex = inRow;
     UpdateScrollview();
-    if (inRow == NO_SELECTION)
-        m_onCancelPreviewAndSelectObservable.Send();
-    else if (m_currentEquipType != EquipType::Amulet)
+    if (m_currentEquipType != EquipType::Amulet)
         m_onStatusPreviewAndSelectObservable.Send(choiceAt(inRow));
 }
 
