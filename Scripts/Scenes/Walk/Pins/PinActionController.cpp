@@ -59,15 +59,15 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     const IWalkSoundPlayer::GroupScope group =
         co_await sounds().LoadSoundGroup(WalkSoundGroupType::PinAction, action.Token());
     const bool isCarried = inResponse.pin->Newest().sparrow_id >= 1;
-    sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, inToken).Forget(); // it may have to be downloaded
+    co_await sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, action.Token());
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();
     if (action.Token().IsCancelled())
-        co_return;      // the walk is over, and its music with it
+        co_return;
     if (m_isScreenDark) // skipped while the map was shown anew
         fadeIn(action.Token()).Forget();
     sounds().StopBGM();
-    sounds().PlayTimeSlotBGM(inToken).Forget();
+    co_await sounds().PlayTimeSlotBGM(action.Token());
 }
 
 Task<> PinActionController::playSequence(AbstractWalkPinApi inResponse, CancellationToken inToken)
