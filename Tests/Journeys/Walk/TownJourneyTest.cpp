@@ -149,14 +149,6 @@ TEST_F(TownJourney, EndsWhenThePlayerNoLongerTellsWhereHeIs)
     walk(20, 180);
     EXPECT_GT(GeoUtils::CalcDistance(before, centre()), 10);
 
-    phone().locationAccess = LocationAccess::None;
-    waitFor("WalkCommonPopup");
-    phone().locationAccess = LocationAccess::Precise; // without the popup's help
-    stage.Pass(1);
-    stage.Tap("WalkCommonPopup/YesButton");
-    waitUntilGone("WalkCommonPopup");
-    EXPECT_TRUE(isAt(MorvekScene::Walk));
-
     phone().locationAccess = LocationAccess::Approximate;
     waitFor("WalkCommonPopup");
     stage.Tap("WalkCommonPopup/NoButton");

@@ -27,8 +27,6 @@ using CellParts::Show;
 
 namespace {
 
-constexpr TermKey REPLACE {"COMMON-TEXT-REPLACE"};
-
 // The ghost is a copy of a cell's icon area, without the cell and without the face, which a thumbnail loads by itself.
 void showInGhost(GameObject& ioGhost, const SwordBaseData& inSword)
 {
@@ -66,13 +64,14 @@ void ViewpagerPartyPage::InitializeButtons(bool inIsCenterPage)
 void ViewpagerPartyPage::UpdateData(const SwordBaseList& inSwords, const EquipBySlot& inEquipment,
                                     const ArtifactsBySlot& inArtifacts, int inCurrentPage)
 {
+    namespace Terms = LocalizationKeys::COMMON::TEXT;
     ViewpagerSwordPage::UpdateData(inSwords, inEquipment, inArtifacts, inCurrentPage);
     for (int slot = 0; const Ref<ViewpagerPartyPageItem>& item : m_partyPageItemList) {
         const Shared<SwordBaseData> sword = swordAt(slot++);
         item->DragSlot->UpdateDragStatus(sword && sword->PartyStatus != int(PartyStatusType::InConquest));
         item->DragSlot->UpdateButtonStatus(bool(sword));
         item->VacancyGO->SetActive(!sword);
-        item->ChangeText->SetText(sword ? REPLACE : LocalizationKeys::COMMON::TEXT::COMMON_SELECT);
+        item->ChangeText->SetText(sword ? Terms::REPLACE : Terms::COMMON_SELECT);
     }
     updateButtons();
 }
