@@ -72,13 +72,17 @@ public:
         return add(false, {}, std::move(inReceive), std::move(inComplete));
     }
 
-    // Done with the next value; cancelled when the stream completes without one.
-    Task<> Next(CancellationToken inToken = {}) const { return NextValue(m_core, std::move(inToken), {}); }
-    // The same, and keeps the value: outValue must live until the task is done.
-    Task<> Next(T& outValue, CancellationToken inToken = {}) const
+    // Done with the next value, which it returns where it can be kept; cancelled when the stream completes without one.
+    auto Next(CancellationToken inToken = {}) const
     {
-        return NextValue(m_core, std::move(inToken),
-                         [&outValue](const void* value) { outValue = *static_cast<const T*>(value); });
+        if constexpr (std::same_as<T, Unit> || std::is_abstract_v<T>) {
+            return NextValue(m_core, std::move(inToken), {});
+        } else {
+            const auto next = std::make_shared<std::optional<T>>();
+            return Then<T>(NextValue(m_core, std::move(inToken),
+                                     [next](const void* value) { next->emplace(*static_cast<const T*>(value)); }),
+                           [next] { return std::move(**next); });
+        }
     }
 
     Observable Where(std::function<bool(const T&)> inTest) const

@@ -47,9 +47,7 @@ Task<bool> EventUseItemView::StartQuestVerify(CancellationToken inToken)
 {
     m_isAsking = true;
     show();
-    bool isStart = false;
-    co_await m_startAnswer.Next(isStart, inToken);
-    co_return isStart;
+    co_return co_await m_startAnswer.Next(inToken);
 }
 
 void EventUseItemView::answerQuestion(bool inIsStart)

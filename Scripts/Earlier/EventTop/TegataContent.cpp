@@ -196,9 +196,7 @@ Task<bool> TegataContent::StartQuestVerify(CancellationToken inToken)
         co_return false;
     }
     co_await showStartQuestVerifyPopup(inToken);
-    bool isStart = false;
-    co_await m_startAnswer.Next(isStart, inToken);
-    co_return isStart;
+    co_return co_await m_startAnswer.Next(inToken);
 }
 
 Task<> TegataContent::showStartQuestVerifyPopup(CancellationToken)

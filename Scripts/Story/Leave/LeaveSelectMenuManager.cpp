@@ -36,9 +36,7 @@ Task<bool> LeaveSelectMenuManager::WaitForAnswer(CancellationToken inToken)
 {
     const auto yes = m_yesButton->Clicked().Select<bool>([](Unit) { return true; });
     const auto no = m_noButton->Clicked().Select<bool>([](Unit) { return false; });
-    bool isYes = false;
-    co_await yes.Merge(no).Next(isYes, inToken);
-    co_return isYes;
+    co_return co_await yes.Merge(no).Next(inToken);
 }
 
 }

@@ -25,11 +25,10 @@ TEST(Stream, EndsWithItsOwnerAndFlowsThroughOperators)
     EXPECT_EQ(heard.size(), 3u);
     EXPECT_EQ(numbers.SubscriberCount(), 0u);
 
-    int next = 0;
-    const Task<> waiting = numbers.Next(next);
+    const Task<int> waiting = numbers.Next();
     numbers.Send(9);
-    EXPECT_TRUE(waiting.IsDone()) << "whoever awaits goes on inside the call that sends";
-    EXPECT_EQ(next, 9);
+    ASSERT_TRUE(waiting.IsDone()) << "whoever awaits goes on inside the call that sends";
+    EXPECT_EQ(waiting.State()->result, 9);
 }
 
 class Counter final : public Component {

@@ -181,11 +181,8 @@ Task<> QuestMapRentaisenNew::choose(CancellationToken inToken)
     using Choice = std::optional<PartyPlace>; // none is the way home
     const Observable<Choice> home =
         m_mapUi->OnPressHomeButtonObservable().Select<Choice>([](Unit) { return Choice(); });
-    Choice party;
-    co_await m_mapUi->OnPressContinueButtonObservable()
-        .Select<Choice>(std::identity())
-        .Merge(home)
-        .Next(party, inToken);
+    const Choice party =
+        co_await m_mapUi->OnPressContinueButtonObservable().Select<Choice>(std::identity()).Merge(home).Next(inToken);
     if (party) {
         m_selectedPartyId = *party;
         co_await m_mapUi->HideUI(inToken);

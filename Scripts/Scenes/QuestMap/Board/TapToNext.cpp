@@ -81,7 +81,7 @@ void TapToNext::lateUpdate()
 Task<> TapToNext::WaitForTap(CancellationToken inToken)
 {
     if (m_tapSystem && m_tapSystem->IsTapTileActive) {
-        const Task<> tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
+        const auto tap = m_tapSystem->OnPresTapTileObservable().Next(inToken);
         m_tapSystem->ActivateButtons();
         m_blinkText->SetText(Terms::CLOUD_SELECT_TO_MOVE);
         SetUIVisible(m_tapSystem->IsTapButtonsAvailable());

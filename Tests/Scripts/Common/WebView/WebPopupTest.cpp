@@ -235,9 +235,8 @@ TEST_F(WebPopupTest, NobodyWaitsForAPageThatIsGoneOrCantBeShown)
 {
     WebViewController& page = WebViewController::CreateNew("Law", nullptr);
     const auto nothing = Make<WebViewControllerImplEmpty>(page);
-    PageLoadFinishedArgs load;
     nothing->LoadPage("/information/law", {});
-    stage.Await(nothing->PageLoadFinishedObservable().Next(load), 2);
+    const PageLoadFinishedArgs load = stage.Await(nothing->PageLoadFinishedObservable().Next(), 2);
     EXPECT_EQ(load.URL, "/information/law");
     EXPECT_THROW(stage.Await(nothing->MessageReceivedObservable().Next()), Cancelled);
 
