@@ -17,7 +17,7 @@ void ReadDataFile(std::string_view inText, const std::string& inFile, const Asse
         try {
             const Field* const field = FindViewField(inRecord, line.type);
             if (!field)
-                throw std::runtime_error(Format("{} has no \"{}\"", inRecord.name, line.type));
+                throw UnknownName(inRecord.name, line.type, ViewNamesOf(inRecord));
             const Type& type = field->type();
             void* const value = static_cast<std::byte*>(outRecord) + field->offset;
             if (type.kind != Type::Kind::List) {

@@ -6,6 +6,8 @@
 #include "Engine/Views/Placement.h"
 #include "Engine/Views/ViewText.h"
 
+#include <numeric>
+
 namespace Engine {
 
 namespace {
@@ -126,7 +128,7 @@ void setRecord(const ViewContext& inContext, const Type& inType, void* outValue,
         const std::string name = part.substr(0, equals);
         const Field* const field = FindViewField(inType.record(), name);
         if (!field)
-            throw std::runtime_error(Format("{} has no \"{}\"", inType.record().name, name));
+            throw UnknownName(inType.record().name, name, ViewNamesOf(inType.record()));
         SetValue(inContext, name, field->type(), static_cast<std::byte*>(outValue) + field->offset,
                  part.substr(std::min(equals + 1, part.size())));
     }
@@ -214,6 +216,20 @@ std::vector<GameObject*> partsOfList(const GameObject& inOwn, const std::string&
     return parts;
 }
 
+// How many letters have to be put in, taken out or exchanged.
+size_t distanceBetween(std::string_view inFrom, std::string_view inTo)
+{
+    std::vector<size_t> row(inTo.size() + 1);
+    std::iota(row.begin(), row.end(), 0);
+    for (const char letter : inFrom) {
+        size_t diagonal = row[0]++;
+        for (size_t i = 0; i < inTo.size(); ++i)
+            diagonal =
+                std::exchange(row[i + 1], std::min({row[i] + 1, row[i + 1] + 1, diagonal + (letter != inTo[i])}));
+    }
+    return row.back();
+}
+
 // What is wrong, if anything is.
 std::optional<std::string> fillList(const GameObject& inOwn, const std::string& inName, const Type::Container& inType,
                                     void* outList)
@@ -246,6 +262,29 @@ const Field* FindViewField(const RecordType& inRecord, std::string_view inName)
             return &*found;
     }
     return nullptr;
+}
+
+std::set<std::string> ViewNamesOf(const RecordType& inRecord)
+{
+    std::set<std::string> names;
+    for (const RecordType* record = &inRecord; record; record = record->parent)
+        std::ranges::transform(record->fields, std::inserter(names, names.end()), ViewNameOf);
+    return names;
+}
+
+std::runtime_error UnknownName(std::string_view inOwner, std::string_view inName, const std::set<std::string>& inKnown)
+{
+    std::string text = Format("{} has no \"{}\"", inOwner, inName);
+    if (inKnown.empty())
+        return std::runtime_error(text);
+    const auto nearest =
+        std::ranges::min_element(inKnown, {}, [&](const std::string& name) { return distanceBetween(inName, name); });
+    text += ", but " + *nearest;
+    for (const std::string& name : inKnown) {
+        if (name != *nearest)
+            text += ", " + name;
+    }
+    return std::runtime_error(text);
 }
 
 void SetValue(const ViewContext& inContext, std::string_view inName, const Type& inType, void* outValue,

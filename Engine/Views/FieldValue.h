@@ -23,5 +23,9 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
 // "m_yesButton" or "YesButton" as texts call it: "yesButton".
 std::string ViewNameOf(const Field& inField);
 const Field* FindViewField(const RecordType& inRecord, std::string_view inName);
+std::set<std::string> ViewNamesOf(const RecordType& inRecord);
+
+// Object has no "heigth", but height, anchor, bottom, depth: the one most like it comes first.
+std::runtime_error UnknownName(std::string_view inOwner, std::string_view inName, const std::set<std::string>& inKnown);
 
 }

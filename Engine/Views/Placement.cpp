@@ -88,42 +88,61 @@ std::optional<Vec2> ToVec2(std::string_view inText)
     return second ? std::optional(Vec2 {*first, *second}) : std::nullopt;
 }
 
+template<auto MEMBER, auto READ>
+void Placement::take(Placement& outPlacement, std::string_view inName, std::string_view inValue)
+{
+    outPlacement.*MEMBER = needed(READ(inValue), inName, inValue);
+}
+
+const std::map<std::string_view, Placement::Taker>& Placement::takers()
+{
+    static const std::map<std::string_view, Taker> TAKERS {
+        {"left", take<&Placement::m_left, Strings::ToFloat>},
+        {"right", take<&Placement::m_right, Strings::ToFloat>},
+        {"top", take<&Placement::m_top, Strings::ToFloat>},
+        {"bottom", take<&Placement::m_bottom, Strings::ToFloat>},
+        {"width", take<&Placement::m_width, Strings::ToFloat>},
+        {"height", take<&Placement::m_height, Strings::ToFloat>},
+        {"scale", take<&Placement::m_scale, Strings::ToFloat>},
+        {"rotation", take<&Placement::m_rotation, Strings::ToFloat>},
+        {"depth", take<&Placement::m_depth, Strings::ToFloat>},
+        {"tilt", take<&Placement::m_tilt, Strings::ToFloat>},
+        {"pos", take<&Placement::m_position, ToVec2>},
+        {"anchor", take<&Placement::m_anchor, toAnchor>},
+        {"pivot", take<&Placement::m_pivot, toAnchor>},
+        {"size",
+         [](Placement& placement, std::string_view name, std::string_view value) {
+             const Vec2 size = needed(ToVec2(value), name, value);
+             placement.m_width = size.x;
+             placement.m_height = size.y;
+         }},
+        {"fill",
+         [](Placement& placement, std::string_view name, std::string_view value) {
+             const Vec2 margin = value.empty() ? Vec2() : needed(ToVec2(value), name, value);
+             placement.m_left = placement.m_right = margin.x;
+             placement.m_top = placement.m_bottom = margin.y;
+         }},
+        {"layer", [](Placement& placement, std::string_view, std::string_view value) { placement.m_layer = value; }},
+        {"inactive", [](Placement& placement, std::string_view, std::string_view) { placement.m_isInactive = true; }},
+        {"mirrored", [](Placement& placement, std::string_view, std::string_view) { placement.m_isMirrored = true; }}};
+    return TAKERS;
+}
+
 bool Placement::Take(std::string_view inName, std::string_view inValue)
 {
-    using Length = std::optional<float> Placement::*;
-    static const std::map<std::string_view, Length> LENGTHS {
-        {"left", &Placement::m_left},     {"right", &Placement::m_right},       {"top", &Placement::m_top},
-        {"bottom", &Placement::m_bottom}, {"width", &Placement::m_width},       {"height", &Placement::m_height},
-        {"scale", &Placement::m_scale},   {"rotation", &Placement::m_rotation}, {"depth", &Placement::m_depth},
-        {"tilt", &Placement::m_tilt}};
-    if (const auto length = LENGTHS.find(inName); length != LENGTHS.end()) {
-        this->*length->second = needed(Strings::ToFloat(inValue), inName, inValue);
-        return true;
-    }
-    if (inName == "size") {
-        const Vec2 size = needed(ToVec2(inValue), inName, inValue);
-        m_width = size.x;
-        m_height = size.y;
-    } else if (inName == "fill") {
-        const Vec2 margin = inValue.empty() ? Vec2() : needed(ToVec2(inValue), inName, inValue);
-        m_left = m_right = margin.x;
-        m_top = m_bottom = margin.y;
-    } else if (inName == "pos") {
-        m_position = needed(ToVec2(inValue), inName, inValue);
-    } else if (inName == "anchor") {
-        m_anchor = needed(toAnchor(inValue), inName, inValue);
-    } else if (inName == "pivot") {
-        m_pivot = needed(toAnchor(inValue), inName, inValue);
-    } else if (inName == "layer") {
-        m_layer = inValue;
-    } else if (inName == "inactive") {
-        m_isInactive = true;
-    } else if (inName == "mirrored") {
-        m_isMirrored = true;
-    } else {
+    const auto taker = takers().find(inName);
+    if (taker == takers().end())
         return false;
-    }
+    taker->second(*this, inName, inValue);
     return true;
+}
+
+std::set<std::string> Placement::Names()
+{
+    std::set<std::string> names;
+    for (const auto& [name, taker] : takers())
+        names.emplace(name);
+    return names;
 }
 
 void Placement::Apply(GameObject& inObject, bool inIsPlaced) const

@@ -19,6 +19,7 @@ class Placement {
 public:
     // False when the word says nothing about a place.
     bool Take(std::string_view inName, std::string_view inValue);
+    static std::set<std::string> Names(); // that Take knows
     // What the words don't say stays as it is for a part that another view has placed; others take their natural size.
     void Apply(GameObject& inObject, bool inIsPlaced) const;
     // Undoes what Apply did to an object of which no word spoke, so that it is placed anew where its view is used: a
@@ -26,6 +27,11 @@ public:
     static bool Forget(GameObject& inObject);
 
 private:
+    using Taker = void (*)(Placement& outPlacement, std::string_view inName, std::string_view inValue);
+    template<auto MEMBER, auto READ>
+    static void take(Placement& outPlacement, std::string_view inName, std::string_view inValue);
+    static const std::map<std::string_view, Taker>& takers();
+
     std::optional<float> m_left, m_right, m_top, m_bottom, m_width, m_height;
     std::optional<Vec2> m_position, m_anchor, m_pivot;
     std::optional<float> m_scale, m_rotation, m_depth, m_tilt;

@@ -173,7 +173,7 @@ private:
             } else if (property.name == "graph") {
                 setGraph(*inMade.object, property.value);
             } else if (inMade.line->isAddition || !inMade.placement.Take(property.name, property.value)) {
-                throw std::runtime_error(Format("{} has no \"{}\"", inMade.line->type, property.name));
+                throw UnknownName(inMade.line->type, property.name, knownNames(inMade));
             }
         }
     }
@@ -193,7 +193,27 @@ private:
             return;
         }
         if (!inMade.innerPlacements[part].Take(fieldName, inProperty.value))
-            throw std::runtime_error(Format("{} has no \"{}\"", part->Name(), fieldName));
+            throw UnknownName(part->Name(), fieldName, knownNames(*part));
+    }
+
+    static std::set<std::string> knownNames(const Made& inMade)
+    {
+        std::set<std::string> names =
+            inMade.component ? ViewNamesOf(inMade.component->GetType().fields) : knownNames(*inMade.object);
+        names.emplace("graph");
+        if (!inMade.line->isAddition)
+            names.merge(Placement::Names());
+        return names;
+    }
+    // Of a part of another view.
+    static std::set<std::string> knownNames(const GameObject& inPart)
+    {
+        std::set<std::string> names = Placement::Names();
+        for (const Component* component : inPart.Components()) {
+            if (isSetByWords(*component))
+                names.merge(ViewNamesOf(component->GetType().fields));
+        }
+        return names;
     }
 
     // These have fields that are called like the words of a place ("pivot", "width"), which are meant instead.
