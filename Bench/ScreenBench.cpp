@@ -137,7 +137,7 @@ void lookAtScreen(benchmark::State& ioState, MorvekScene inScreen)
 
 [[maybe_unused]] const bool s_areRegistered = [] {
     for (const MorvekScene screen : SCREENS) {
-        const std::string name(SceneData::NameOf(screen));
+        const std::string name(EnumName(screen));
         benchmark::RegisterBenchmark(("OpenScreen/" + name).c_str(), openScreen, screen)
             ->Iterations(3)
             ->UseManualTime()

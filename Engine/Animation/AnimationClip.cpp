@@ -122,7 +122,7 @@ void AnimationClip::readPart(const std::vector<std::string_view>& inWords, const
     std::vector<bool> isPlaced;
     std::vector<Color> colors;
     for (const std::string_view word : std::span(inWords).subspan(1)) {
-        const std::optional<Ease> ease = EaseByName(word);
+        const std::optional<Ease> ease = EnumValue<Ease>(word);
         const std::optional<float> time = word.starts_with('@') ? Strings::ToFloat(word.substr(1)) : std::nullopt;
         if ((ease || time) && track.keys.empty())
             throw std::runtime_error(Format("\"{}\" has no value before \"{}\"", track.propertyName, word));

@@ -71,12 +71,4 @@ float Eased(Ease inEase, float inTime)
     }
 }
 
-std::optional<Ease> EaseByName(std::string_view inName)
-{
-    const auto found = std::ranges::find(EASE_NAMES, inName);
-    if (found == std::end(EASE_NAMES))
-        return {};
-    return Ease(found - std::begin(EASE_NAMES));
-}
-
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
+#include "Engine/Core/Enum.h"
 
 namespace Engine {
 
@@ -39,18 +39,14 @@ enum class Ease {
     Hold, // stays at the start until the very end
 };
 
-inline constexpr const char* EASE_NAMES[] = {
-    "linear",         "in-sine",  "out-sine",  "in-out-sine",  "in-quad",    "out-quad",
-    "in-out-quad",    "in-cubic", "out-cubic", "in-out-cubic", "in-quart",   "out-quart",
-    "in-out-quart",   "in-quint", "out-quint", "in-out-quint", "in-expo",    "out-expo",
-    "in-out-expo",    "in-circ",  "out-circ",  "in-out-circ",  "in-elastic", "out-elastic",
-    "in-out-elastic", "in-back",  "out-back",  "in-out-back",  "in-bounce",  "out-bounce",
-    "in-out-bounce",  "hold"};
 template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Ease> {EASE_NAMES};
+inline constexpr const char* ENUM_TEXT<Ease> =
+    "linear, in-sine, out-sine, in-out-sine, in-quad, out-quad, in-out-quad, in-cubic, out-cubic, in-out-cubic, "
+    "in-quart, out-quart, in-out-quart, in-quint, out-quint, in-out-quint, in-expo, out-expo, in-out-expo, in-circ, "
+    "out-circ, in-out-circ, in-elastic, out-elastic, in-out-elastic, in-back, out-back, in-out-back, in-bounce, "
+    "out-bounce, in-out-bounce, hold";
 
 // How far a change has come when this part (0 to 1) of its time is over. 0 at 0 and 1 at 1 for every ease.
 float Eased(Ease inEase, float inTime);
-std::optional<Ease> EaseByName(std::string_view inName);
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Ease.h"
+#include "Engine/Core/Math.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Tasks/Task.h"
 

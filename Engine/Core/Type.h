@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Enum.h"
 #include "Engine/Core/Math.h"
 #include "Engine/Core/Maybe.h"
 #include "Engine/Core/Object.h"
@@ -38,7 +39,7 @@ struct Type {
         Float,
         Double,
         Text,
-        Enum,   // read and written through its size, as a number, or by name where names are listed
+        Enum,   // read and written through its size, as a number, or by one of its names
         Vector, // 2 to 4 floats in a row: `size` tells how many
         Color,
         Record,   // `record` lists its fields
@@ -77,16 +78,12 @@ struct Type {
     size_t size = 0;
     void (*assign)(void* outTo, const void* inFrom) = nullptr; // of plain values; use Copy
     const RecordType& (*record)() = nullptr;
-    std::span<const char* const> names = {}; // of an Enum, by value from 0
+    const char* names = nullptr; // of an Enum: EnumNames reads them
     const Container* container = nullptr;
     const Reference* reference = nullptr;
 
     void Copy(void* outTo, const void* inFrom) const;
 };
-
-// Names of an enumeration's values, for those that views write by name: specialise beside the enumeration.
-template<class E>
-inline constexpr std::span<const char* const> ENUM_NAMES {};
 
 // How many names a list written with commas holds.
 consteval size_t CountOf(std::string_view inNames)
@@ -135,7 +132,7 @@ struct Maker {
     static constexpr Type Make()
     {
         if constexpr (std::is_enum_v<T>)
-            return {.kind = Type::Kind::Enum, .size = sizeof(T), .assign = assign<T>, .names = ENUM_NAMES<T>};
+            return {.kind = Type::Kind::Enum, .size = sizeof(T), .assign = assign<T>, .names = ENUM_TEXT<T>};
         else
             return {.kind = Type::Kind::Record, .size = sizeof(T), .record = &T::Record};
     }

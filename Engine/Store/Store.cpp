@@ -35,17 +35,6 @@ std::vector<StoreProduct> lookUp(const std::vector<std::string>& inProductIds)
 
 }
 
-const char* NameOf(ConnectionFailureReason inReason)
-{
-    return std::array {"PurchasingUnavailable", "NoProductsAvailable", "AppNotKnown"}.at(size_t(inReason));
-}
-
-const char* NameOf(PurchaseFailureReason inReason)
-{
-    constexpr std::array NAMES {"PurchasingUnavailable", "ProductUnavailable", "UserCancelled", "PaymentDeclined"};
-    return NAMES.at(size_t(inReason));
-}
-
 Store& Store::Current()
 {
     if (!*s_current)

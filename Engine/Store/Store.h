@@ -27,8 +27,6 @@ struct StoreProduct {
 
 enum class ConnectionFailureReason { PurchasingUnavailable, NoProductsAvailable, AppNotKnown };
 enum class PurchaseFailureReason { PurchasingUnavailable, ProductUnavailable, UserCancelled, PaymentDeclined };
-const char* NameOf(ConnectionFailureReason inReason);
-const char* NameOf(PurchaseFailureReason inReason);
 
 struct PurchaseFailureDescription {
     std::string message;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
 #include "Engine/Text/Font.h"
 #include "Engine/Text/TextInk.h"
 
@@ -9,19 +8,10 @@ namespace Engine {
 class Painter;
 
 enum class TextAlign : uint8_t { Left, Centre, Right, Justified };
-inline constexpr const char* TEXT_ALIGN_NAMES[] {"Left", "Centre", "Right", "Justified"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<TextAlign> {TEXT_ALIGN_NAMES};
 
 enum class TextAlignVertical : uint8_t { Top, Middle, Bottom };
-inline constexpr const char* TEXT_ALIGN_VERTICAL_NAMES[] {"Top", "Middle", "Bottom"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<TextAlignVertical> {TEXT_ALIGN_VERTICAL_NAMES};
 
 enum class TextOverflow : uint8_t { Overflow, Ellipsis, Truncate };
-inline constexpr const char* TEXT_OVERFLOW_NAMES[] {"Overflow", "Ellipsis", "Truncate"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<TextOverflow> {TEXT_OVERFLOW_NAMES};
 
 struct TextStyle {
     Ref<Font> font;

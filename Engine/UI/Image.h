@@ -7,21 +7,11 @@
 namespace Engine {
 
 enum class ImageType { Simple, Sliced, Tiled, Filled };
-inline constexpr const char* IMAGE_TYPE_NAMES[] {"Simple", "Sliced", "Tiled", "Filled"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<ImageType> {IMAGE_TYPE_NAMES};
 
 enum class FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 };
-inline constexpr const char* FILL_METHOD_NAMES[] {"Horizontal", "Vertical", "Radial90", "Radial180", "Radial360"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<FillMethod> {FILL_METHOD_NAMES};
 
 // The side or corner where a fill begins; a quarter circle needs a corner, all others a side.
 enum class FillFrom { Left, Bottom, Right, Top, LowerLeft, UpperLeft, UpperRight, LowerRight };
-inline constexpr const char* FILL_FROM_NAMES[] {"Left",      "Bottom",    "Right",      "Top",
-                                                "LowerLeft", "UpperLeft", "UpperRight", "LowerRight"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<FillFrom> {FILL_FROM_NAMES};
 
 // Shows a sprite, or plain colour without one. One that is as long as GROUND_SIZE, 1388, stands behind a whole screen
 // or crosses it: on a long phone it goes on beyond both ends, mirrored, by as much as the screen does. So does one of

@@ -159,14 +159,15 @@ void setNumber(std::string_view inName, const Type& inType, void* outValue, cons
 
 void setEnum(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
 {
-    const auto found = std::ranges::find(inType.names, inText, [](const char* name) { return std::string_view(name); });
-    if (found == inType.names.end()) {
+    const std::span<const std::string_view> names = EnumNames(inType.names);
+    const auto found = std::ranges::find(names, inText);
+    if (found == names.end() || inText.empty()) {
         std::string known;
-        for (const char* name : inType.names)
-            known += Format("{}{}", known.empty() ? "" : ", ", name);
-        refuse(inName, inText, known.empty() ? "a value that views can't write" : known);
+        for (const std::string_view name : names)
+            known += Format("{}{}", known.empty() || name.empty() ? "" : ", ", name);
+        refuse(inName, inText, known);
     }
-    const int64_t value = found - inType.names.begin();
+    const int64_t value = found - names.begin();
     std::memcpy(outValue, &value, inType.size);
 }
 

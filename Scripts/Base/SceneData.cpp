@@ -1,14 +1,8 @@
 #include "Scripts/Base/SceneData.h"
 
-#include "Engine/Core/Type.h"
-
 namespace Morvek {
 
 namespace {
-
-#define SCENE_NAME(self, name) std::string_view(#name)
-constexpr std::array NAMES {ENGINE_EACH(SCENE_NAME, , MORVEK_SCENES)}; // by identifier
-#undef SCENE_NAME
 
 // Empty when this identifier has no scene.
 std::string_view sceneOf(MorvekScene inScene)
@@ -36,7 +30,7 @@ std::string_view sceneOf(MorvekScene inScene)
     case MorvekScene::Battle:
         return SceneData::SCENE_QUESTMAP;
     default:
-        return SceneData::NameOf(inScene);
+        return EnumName(inScene);
     }
 }
 
@@ -46,7 +40,7 @@ std::span<const SceneData::Entry> SceneData::MorvekSceneDict()
 {
     static const std::vector<Entry> s_dict = [] {
         std::vector<Entry> dict;
-        for (size_t i = 0; i < NAMES.size(); ++i) {
+        for (size_t i = 0; i < EnumNames<MorvekScene>().size(); ++i) {
             if (const std::string_view scene = sceneOf(MorvekScene(i)); !scene.empty())
                 dict.push_back({MorvekScene(i), scene});
         }
@@ -55,12 +49,10 @@ std::span<const SceneData::Entry> SceneData::MorvekSceneDict()
     return s_dict;
 }
 
-std::string_view SceneData::NameOf(MorvekScene inScene) { return NAMES.at(size_t(inScene)); }
-
 std::string SceneData::SceneNameOf(MorvekScene inScene)
 {
     const std::string_view scene = sceneOf(inScene);
-    return std::string(scene.empty() ? NameOf(inScene) : scene);
+    return std::string(scene.empty() ? EnumName(inScene) : scene);
 }
 
 std::optional<MorvekScene> SceneData::TryFindBySceneName(std::string_view inSceneName)

@@ -1,21 +1,23 @@
 #pragma once
 
+#include "Engine/Core/Enum.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 
-// Every scene that the code can ask for. Each identifier is the name of its scene file, or SceneData.cpp tells which
-// scene shows it: several may share one, which then shows the part that its arguments ask for.
-#define MORVEK_SCENES                                                                                                  \
-    None, Album, Exchange, Formation, Party, Produce, Repair, Enhance, Union, Home, Present, Duty, Expedition, Forge,  \
-        Furniture, FurnitureGet, FurnitureExchange, MusicExchange, CostumeExchange, Mission, Practice, PracticeBattle, \
-        Shop, Item, QuestSelect, QuestTopOld, QuestTopRaid, EventTop, Record, QuestMap, Battle, TutorialSummary, Walk, \
-        Splash, Boot, Linkage, Loading, Preparation, Register, World, Maintenance, BanError, TokenError,               \
-        BattleResultDebug, Organization, Trade, Conquest, Collection, Memory, QuestTop, Portrait, Artifact
-
 class SceneData {
 public:
-    enum class MorvekScene : int32_t { MORVEK_SCENES };
+    // Every scene that the code can ask for. Each identifier is the name of its scene file, or SceneData.cpp tells
+    // which scene shows it: several may share one, which then shows the part that its arguments ask for.
+    // clang-format off
+    enum class MorvekScene : int32_t {
+        None, Album, Exchange, Formation, Party, Produce, Repair, Enhance, Union, Home, Present, Duty, Expedition,
+        Forge, Furniture, FurnitureGet, FurnitureExchange, MusicExchange, CostumeExchange, Mission, Practice,
+        PracticeBattle, Shop, Item, QuestSelect, QuestTopOld, QuestTopRaid, EventTop, Record, QuestMap, Battle,
+        TutorialSummary, Walk, Splash, Boot, Linkage, Loading, Preparation, Register, World, Maintenance, BanError,
+        TokenError, BattleResultDebug, Organization, Trade, Conquest, Collection, Memory, QuestTop, Portrait, Artifact
+    };
+    // clang-format on
 
     // Scenes that are asked for by their names.
     static constexpr const char* SCENE_EXCHANGE = "Exchange";
@@ -62,8 +64,6 @@ public:
     // Identifiers with their scene, in the order in which a lookup by name goes through them.
     static std::span<const Entry> MorvekSceneDict();
 
-    // The identifier's own name.
-    static std::string_view NameOf(MorvekScene inScene);
     // The scene that shows this identifier; its own name when there is none.
     static std::string SceneNameOf(MorvekScene inScene);
     // The first identifier of a scene; without any, none or an exception.

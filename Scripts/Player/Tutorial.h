@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Engine {
@@ -71,11 +70,4 @@ public:
     static void ApplyTutorialStepToPlayerData(const JsonValue& inReply); // unless its step is unknown
 };
 
-inline constexpr const char* TUTORIAL_STEP_NAMES[] {
-    "None",        "Name",      "CastleName", "FavoriteSword", "ForgeStart", "ForgeEnd", "Party",  "Battle",
-    "RepairStart", "RepairEnd", "RepairFast", "EquipForge",    "Equip",      "Omamori",  "Summary"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::Tutorial::Step> {Morvek::TUTORIAL_STEP_NAMES};

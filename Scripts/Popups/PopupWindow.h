@@ -11,7 +11,6 @@ class RectTransform;
 namespace Morvek {
 
 enum class PopupWindowSizeType { Ss = 0, S = 1, M = 2, L = 3, Xl = 4, Manual = 999999 };
-inline constexpr const char* POPUP_WINDOW_SIZE_NAMES[] {"Ss", "S", "M", "L", "Xl"};
 
 // Gives a popup's frame one of the usual sizes; Manual leaves it as its view says. On an upright layer none is wider
 // than that has room for.
@@ -30,7 +29,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::PopupWindowSizeType> {
-    Morvek::POPUP_WINDOW_SIZE_NAMES};

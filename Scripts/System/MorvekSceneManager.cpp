@@ -237,8 +237,7 @@ void MorvekSceneManager::requireSceneAssets(std::string_view inWhat) const
         return;
     if (IsLoadingSceneActive) // who asks belongs to the scene that is being left, and ends with it
         throw Cancelled();
-    throw std::logic_error(
-        Format("現在のシーン({})では{}は使用できません。", SceneData::NameOf(CurrentMorvekScene()), inWhat));
+    throw std::logic_error(Format("現在のシーン({})では{}は使用できません。", EnumName(CurrentMorvekScene()), inWhat));
 }
 
 bool MorvekSceneManager::CheckIsCurrentScene(std::span<const MorvekScene> inScenes) const

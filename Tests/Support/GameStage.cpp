@@ -84,7 +84,7 @@ void GameStage::AddScene(const std::string& inName, const std::string& inView)
 void GameStage::GoTo(MorvekScene inScene)
 {
     Manager().LoadSceneAssetbundle(inScene, {}, true);
-    EXPECT_TRUE(Arrives(inScene)) << SceneData::NameOf(inScene);
+    EXPECT_TRUE(Arrives(inScene)) << EnumName(inScene);
 }
 
 bool GameStage::Arrives(MorvekScene inScene)

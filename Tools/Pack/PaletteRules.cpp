@@ -43,7 +43,7 @@ void CheckPalette(const Workplace& inPlace)
         const std::string listName = Engine::ViewNameOf(list);
         const Engine::RecordType& entry = list.type().container->element->record();
         const Engine::Field& kind = kindOf(entry);
-        const auto names = kind.type().names.subspan(1); // after Empty
+        const auto names = Engine::EnumNames(kind.type().names).subspan(1); // after Empty
         std::set<std::string> missing(names.begin(), names.end());
         for (const Engine::ViewLine& line : lines) {
             if (line.type != listName)

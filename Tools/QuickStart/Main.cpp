@@ -25,9 +25,9 @@ MorvekScene sceneNamed(std::string_view inName)
 {
     std::string names;
     for (const SceneData::Entry& entry : SceneData::MorvekSceneDict()) {
-        if (SceneData::NameOf(entry.scene) == inName)
+        if (EnumName(entry.scene) == inName)
             return entry.scene;
-        names += Format(" {}", SceneData::NameOf(entry.scene));
+        names += Format(" {}", EnumName(entry.scene));
     }
     throw std::invalid_argument(Format("There is no scene \"{}\". These are known:{}", inName, names));
 }

@@ -9,10 +9,6 @@ class Text;
 enum class Key : uint8_t;
 
 enum class ContentType { Standard, Integer, Decimal, Alphanumeric, Email, Password };
-inline constexpr const char* CONTENT_TYPE_NAMES[] {"Standard",     "Integer", "Decimal",
-                                                   "Alphanumeric", "Email",   "Password"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<ContentType> {CONTENT_TYPE_NAMES};
 
 // A text that the player writes. Positions and limits count characters, not bytes.
 class InputField : public Selectable, public IPointerClick, public IDrag, public IKeyInput {

@@ -12,14 +12,8 @@ class Scrollbar;
 
 // What happens at the ends of the content.
 enum class ScrollMovement { Unrestricted, Elastic, Clamped };
-inline constexpr const char* SCROLL_MOVEMENT_NAMES[] {"Unrestricted", "Elastic", "Clamped"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<ScrollMovement> {SCROLL_MOVEMENT_NAMES};
 
 enum class ScrollbarVisibility { Permanent, AutoHide };
-inline constexpr const char* SCROLLBAR_VISIBILITY_NAMES[] {"Permanent", "AutoHide"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<ScrollbarVisibility> {SCROLLBAR_VISIBILITY_NAMES};
 
 // Moves a content behind a window, by finger, wheel or scrollbar. A drag along an axis that it doesn't scroll goes to
 // the next view around it that does.

@@ -10,9 +10,6 @@ class Graphic;
 
 // How a control shows its state: not by itself, by colours, by other sprites or by triggers of its animator.
 enum class Transition { None, Tint, Sprites, Animation };
-inline constexpr const char* TRANSITION_NAMES[] {"None", "Tint", "Sprites", "Animation"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Transition> {TRANSITION_NAMES};
 
 // Multiplied with the graphic's own colour.
 struct ColorBlock {

@@ -9,9 +9,6 @@ class Image;
 class RectTransform;
 
 enum class SlideDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
-inline constexpr const char* SLIDE_DIRECTION_NAMES[] {"LeftToRight", "RightToLeft", "BottomToTop", "TopToBottom"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<SlideDirection> {SLIDE_DIRECTION_NAMES};
 
 // Chooses a number from a range by a handle that slides within its parent.
 class Slider : public Selectable, public IPotentialDrag, public IDrag {

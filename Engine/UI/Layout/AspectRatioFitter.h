@@ -5,10 +5,6 @@
 namespace Engine {
 
 enum class AspectMode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent };
-inline constexpr const char* ASPECT_MODE_NAMES[] {"None", "WidthControlsHeight", "HeightControlsWidth", "FitInParent",
-                                                  "EnvelopeParent"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<AspectMode> {ASPECT_MODE_NAMES};
 
 // Keeps width and height of its object in one proportion.
 class AspectRatioFitter final : public LayoutController {

@@ -5,9 +5,6 @@
 namespace Engine {
 
 enum class Fit { None, Least, Preferred };
-inline constexpr const char* FIT_NAMES[] {"None", "Least", "Preferred"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Fit> {FIT_NAMES};
 
 // Makes its object as large as what it shows: its text, its picture or the children that a group arranges.
 class ContentSizeFitter final : public LayoutController {

@@ -17,10 +17,6 @@ enum class Align {
     LowerCentre,
     LowerRight
 };
-inline constexpr const char* ALIGN_NAMES[] {"UpperLeft",   "UpperCentre", "UpperRight",  "MiddleLeft", "MiddleCentre",
-                                            "MiddleRight", "LowerLeft",   "LowerCentre", "LowerRight"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Align> {ALIGN_NAMES};
 
 // Places the children of its object. Those that are inactive or that ignore layouts don't count.
 class LayoutGroup : public LayoutController, public INaturalSize {

@@ -64,7 +64,8 @@ bool LocalizeEnumUtil::isSame(std::string_view inName, std::string_view inNiceEn
 
 size_t LocalizeEnumUtil::findValue(Names inNames, std::string_view inNiceEnumName)
 {
-    const auto found = std::ranges::find_if(inNames, [&](const char* name) { return isSame(name, inNiceEnumName); });
+    const auto found =
+        std::ranges::find_if(inNames, [&](std::string_view name) { return isSame(name, inNiceEnumName); });
     return found == inNames.end() ? 0 : size_t(found - inNames.begin());
 }
 

@@ -1,22 +1,21 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
+#include "Engine/Core/Enum.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 
-// Names of enumeration values as people read them: "myValue2" is "My Value 2". For enumerations whose names are
-// listed in ENUM_NAMES.
+// Names of enumeration values as people read them: "myValue2" is "My Value 2".
 class LocalizeEnumUtil {
 public:
-    using Names = std::span<const char* const>;
+    using Names = std::span<const std::string_view>;
 
     static std::string FormatEnumString(std::string_view inEnumString);
 
     template<class E>
     static std::vector<std::string> GetNiceEnumNames()
     {
-        return niceNames(ENUM_NAMES<E>, {});
+        return niceNames(EnumNames<E>(), {});
     }
     template<class E>
     static std::vector<std::string> GetNiceEnumNamesExcept(std::initializer_list<E> inExcludeValues)
@@ -24,18 +23,18 @@ public:
         std::vector<size_t> excluded;
         for (const E value : inExcludeValues)
             excluded.push_back(size_t(value));
-        return niceNames(ENUM_NAMES<E>, excluded);
+        return niceNames(EnumNames<E>(), excluded);
     }
     template<class E>
     static bool CompareNiceEnumName(E inValue, std::string_view inNiceEnumName)
     {
-        return isSame(ENUM_NAMES<E>[size_t(inValue)], inNiceEnumName);
+        return isSame(EnumName(inValue), inNiceEnumName);
     }
     // The value 0 when no name fits.
     template<class E>
     static E GetValeuFromNiceEnumName(std::string_view inNiceEnumName)
     {
-        return E(findValue(ENUM_NAMES<E>, inNiceEnumName));
+        return E(findValue(EnumNames<E>(), inNiceEnumName));
     }
 
 private:

@@ -13,8 +13,6 @@ enum class MissingKeyHandling {
     DisplayKeyName, // "[KEY]"
     DisplayCustomText,
 };
-inline constexpr std::array MISSING_KEY_HANDLING_NAMES {"DoNothing", "DisplayEmpty", "DisplayKeyName",
-                                                        "DisplayCustomText"};
 
 struct RLocalizeSettings {
     static constexpr const char* DEF_CATEGORY_SEPARATOR = "/";
@@ -45,7 +43,3 @@ public:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MissingKeyHandling> {
-    Morvek::MISSING_KEY_HANDLING_NAMES};

@@ -4,7 +4,7 @@ namespace Morvek {
 
 std::string PlayerPrefsKeyData::GetSelectResourceCountPrefsKey(MorvekScene inScene, int inResourceType)
 {
-    return Format("{}Material{}", SceneData::NameOf(inScene), inResourceType);
+    return Format("{}Material{}", EnumName(inScene), inResourceType);
 }
 
 }

@@ -87,14 +87,6 @@ private:
 
 }
 
-namespace Engine {
-
-inline constexpr const char* FORMATION_NAMES[] {"Unknown", "Gyorin", "Kakuyoku", "Hou", "Outai", "Gankou", "Gyakkou"};
 template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Morvek::PreBattle::FormationId> {FORMATION_NAMES};
-
-inline constexpr const char* FORMATION_PARAM_NAMES[] {"Attack", "Leadership", "Mobility", "Impulse", "DeathBlow"};
-template<>
-inline constexpr std::span<const char* const> ENUM_NAMES<Morvek::PreBattle::ParamType> {FORMATION_PARAM_NAMES};
-
-}
+inline constexpr const char* Engine::ENUM_TEXT<Morvek::PreBattle::FormationId> =
+    "Unknown, Gyorin, Kakuyoku, Hou, Outai, Gankou, Gyakkou";

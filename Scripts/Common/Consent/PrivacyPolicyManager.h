@@ -7,7 +7,6 @@ namespace Morvek {
 
 // Documents that a player agrees to; together as flags.
 enum class PolicyType { None = 0, UserAgreement = 1, PrivacyPolicy = 2 };
-inline constexpr std::array POLICY_TYPE_NAMES {"None", "UserAgreement", "PrivacyPolicy"};
 constexpr PolicyType operator|(PolicyType inA, PolicyType inB) { return PolicyType(int(inA) | int(inB)); }
 constexpr bool Has(PolicyType inPolicies, PolicyType inOne) { return (int(inPolicies) & int(inOne)) != 0; }
 

@@ -84,6 +84,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::PolicyType> {Morvek::POLICY_TYPE_NAMES};

@@ -33,10 +33,4 @@ private:
     Ref<Text> m_titleText;
 };
 
-inline constexpr const char* TITLE_CATEGORY_NAMES[] {"TitleScene", "TitlePrefab"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekHeaderTitle::TitleCategory> {
-    Morvek::TITLE_CATEGORY_NAMES};

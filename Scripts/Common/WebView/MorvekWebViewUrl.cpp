@@ -31,10 +31,10 @@ std::string_view trimSlashes(std::string_view inPath)
 template<class TEnum>
 TEnum named(std::string_view inName)
 {
-    const auto found = std::ranges::find(ENUM_NAMES<TEnum>, inName);
-    if (found == ENUM_NAMES<TEnum>.end())
+    const std::optional<TEnum> found = EnumValue<TEnum>(inName);
+    if (!found)
         throw std::invalid_argument(Format("The web site has no page or category \"{}\"", inName));
-    return TEnum(found - ENUM_NAMES<TEnum>.begin());
+    return *found;
 }
 
 }

@@ -15,7 +15,6 @@ class FurnitureHanabi;
 class FurnitureSetsubunContent;
 
 enum class FurnitureDebugType { Setsubun, Hanabi };
-inline constexpr const char* FURNITURE_DEBUG_TYPE_NAMES[] {"Setsubun", "Hanabi"};
 
 class AbstractFurnitureDebugTool : public Component {
     COMPONENT(AbstractFurnitureDebugTool, Component)
@@ -69,7 +68,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::FurnitureDebugType> {
-    Morvek::FURNITURE_DEBUG_TYPE_NAMES};

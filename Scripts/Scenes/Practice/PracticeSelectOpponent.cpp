@@ -20,9 +20,6 @@ namespace Morvek {
 VIEW(PracticeSelectOpponentItem, m_swordHolder, m_names, m_commentText, m_commentGO, m_selectButton, m_resultIconImage)
 VIEW(PracticeSelectOpponent, m_selectOpponentList)
 
-// By SwordBaseData::PracticeRankType.
-static constexpr const char* RANK_NAMES[] {"None", "WinOneOnOne", "WinS", "WinA", "WinB", "WinC", "Lose"};
-
 // ---- A row.
 
 void PracticeSelectOpponentItem::Initialize(ThumContentController& inThumbnailPrefab)
@@ -101,9 +98,10 @@ std::string PracticeSelectOpponent::IdentityAt(int inRow) const
 
 Sprite* PracticeSelectOpponent::markOf(int inRank) const
 {
-    if (inRank < 1 || inRank >= std::ssize(RANK_NAMES))
+    const std::string_view name = EnumName(SwordBaseData::PracticeRankType(inRank));
+    if (inRank == 0 || name.empty())
         return nullptr;
-    return m_resultAtlas->Find(Format(AssetData::Scenes::Practice::PRACTICE_RANK_IMAGE_PATH, RANK_NAMES[inRank]));
+    return m_resultAtlas->Find(Format(AssetData::Scenes::Practice::PRACTICE_RANK_IMAGE_PATH, name));
 }
 
 void PracticeSelectOpponent::SetMessageVisable(bool inIsShown)

@@ -18,7 +18,7 @@ struct AdvObject {
     {
         T* const item = dynamic_cast<T*>(Item.Get());
         return item ? *item
-                    : throw AdvScriptError(Format("ADV JSON: \"{}\" can't do that as a {}.", Key, NameOf(Type)));
+                    : throw AdvScriptError(Format("ADV JSON: \"{}\" can't do that as a {}.", Key, EnumName(Type)));
     }
 
     std::string Key;

@@ -15,29 +15,23 @@ namespace {
 using Paths = AssetPathUtil;
 using PathType = AssetPathUtil::TypeEnum;
 
-// Each in the order of its enumeration. Scripts write the first ones in lower case.
-constexpr std::array<std::string_view, 11> TYPE_NAMES {"Background", "Belt",   "Sword", "Window",     "Bgm",  "Se",
-                                                       "Voice",      "Effect", "Fade",  "GameObject", "Movie"};
-constexpr std::array<std::string_view, 9> EXTENSIONS {"prefab",        "png", "asset", "spriteatlas", "mp3",
-                                                      "renderTexture", "mat", "anim",  "wav"};
-
 PathType toPathType(std::string_view inExtension)
 {
-    const auto found = std::ranges::find(EXTENSIONS, inExtension);
-    if (found == EXTENSIONS.end())
+    const auto type = EnumValue<PathType>(inExtension);
+    if (!type)
         throw AdvScriptError(Format("ADV JSON: \"{}\" is no type of asset.", inExtension));
-    return PathType(found - EXTENSIONS.begin());
+    return *type;
 }
 
 }
-
-std::string_view NameOf(AdvObjectType inType) { return TYPE_NAMES[size_t(inType)]; }
 
 std::optional<AdvObjectType> AdvDeclaration::Type() const
 {
+    // Scripts write them in lower case.
+    const auto names = EnumNames<AdvObjectType>();
     const auto found = std::ranges::find(
-        TYPE_NAMES, Text("type"), [](std::string_view name) { return StringExtensions::ToLower(std::string(name)); });
-    return found == TYPE_NAMES.end() ? std::nullopt : std::optional(AdvObjectType(found - TYPE_NAMES.begin()));
+        names, Text("type"), [](std::string_view name) { return StringExtensions::ToLower(std::string(name)); });
+    return found == names.end() ? std::nullopt : std::optional(AdvObjectType(found - names.begin()));
 }
 
 bool AdvDeclaration::IsRoom() const

@@ -6,8 +6,6 @@ namespace Morvek {
 
 enum class AdvObjectType { Background, Belt, Sword, Window, Bgm, Se, Voice, Effect, Fade, GameObject, Movie };
 
-std::string_view NameOf(AdvObjectType inType); // "Belt"
-
 // An element of a script's "objects": what it declares, and from which asset.
 class AdvDeclaration : public AdvEntry {
 public:

@@ -73,7 +73,7 @@ std::optional<Ease> AdvEntry::GetEaseType() const
     if (!name.contains('_') || name.contains('-'))
         return {};
     std::ranges::replace(name, '_', '-');
-    return EaseByName(name);
+    return EnumValue<Ease>(name);
 }
 
 bool AdvEntry::IsForCurrentScene() const

@@ -145,7 +145,7 @@ void AdvMotion::Tint(AdvEntry inEntry)
 {
     const AdvObject& object = m_cast.Find(inEntry);
     if (object.Type != Type::Sword && object.Type != Type::Background)
-        throw AdvScriptError(Format("ADV JSON: fade_color does not support ObjectType-{0}", NameOf(object.Type)));
+        throw AdvScriptError(Format("ADV JSON: fade_color does not support ObjectType-{0}", EnumName(object.Type)));
     const Ref<Image> image =
         object.Type == Type::Sword ? &object.As<Image>() : object.As<GameObject>().GetComponent<Image>();
     if (!image)

@@ -33,7 +33,7 @@ namespace {
 const AdvObject& expect(const AdvObject& inObject, AdvObjectType inType)
 {
     if (inObject.Type != inType)
-        throw AdvScriptError(Format("ADV JSON: \"{}\" is no {}.", inObject.Key, NameOf(inType)));
+        throw AdvScriptError(Format("ADV JSON: \"{}\" is no {}.", inObject.Key, EnumName(inType)));
     return inObject;
 }
 

@@ -21,7 +21,7 @@ constexpr int UNKNOWN = 99999;
 std::string currentScene()
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    return std::string(SceneData::NameOf(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None));
+    return std::string(EnumName(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None));
 }
 
 int codeOf(const FileError& inFailure) { return inFailure.IsDenied() ? 9 : inFailure.IsFolderMissing() ? 10 : 3; }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -56,32 +55,4 @@ enum class MoviePage {
     Main = int(WebViewPage::Movie_Main),
 };
 
-inline constexpr std::array WEB_VIEW_CATEGORY_NAMES {"Notice", "Information", "Orientation", "Movie"};
-inline constexpr std::array WEB_VIEW_PAGE_NAMES {
-    "Notice_Index",
-    "Notice_Event",
-    "Notice_Twitter",
-    "Notice_Terms",
-    "Notice_TermsConsent",
-    "Notice_PrivacyPolicy",
-    "Notice_PrivacyPolicyConsent",
-    "Information_Faq",
-    "Information_ContactUs",
-    "Information_Rule",
-    "Information_Law",
-    "Information_Linkage",
-    "Orientation_Index",
-    "Orientation_Event",
-    "Notice_News",
-    "Notice_Other",
-    "Movie_Main",
-};
-constexpr const char* NameOf(WebViewPage inPage) { return WEB_VIEW_PAGE_NAMES[size_t(inPage)]; }
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::WebViewCategory> {
-    Morvek::WEB_VIEW_CATEGORY_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::WebViewPage> {Morvek::WEB_VIEW_PAGE_NAMES};

@@ -18,7 +18,7 @@ struct State {
 };
 Static<State> s_state;
 
-std::string keyOf(WebViewPage inPage) { return Format(WebViewPopupTabReadStatus::PLAYER_PREF_KEY, NameOf(inPage)); }
+std::string keyOf(WebViewPage inPage) { return Format(WebViewPopupTabReadStatus::PLAYER_PREF_KEY, EnumName(inPage)); }
 
 }
 

@@ -165,7 +165,7 @@ Task<> RequestCycle::handleError(MorvekHttpResponse inResponse, std::string inUr
     const std::string text =
         Format("[ErrorMessage]{}[URL]{}[ErrorType]{}[HttpStatusCode]{}",
                inResponse.ErrorMessage.empty() ? "Null" : inResponse.ErrorMessage, UrlUtil::WithoutSecrets(inUrl),
-               NameOf(inResponse.Status), HttpStatusName(inResponse.StatusCode));
+               EnumName(inResponse.Status), HttpStatusName(inResponse.StatusCode));
     if (m_usesHttpClient)
         co_await giveUp(std::make_shared<RequestException>(inResponse.StatusCode, text));
 
@@ -265,7 +265,7 @@ void RequestCycle::addCommonExceptionMessageInfo(ExceptionMessage& ioMessage,
         {"WebRequestType", inDownloader->ClassName()},
         {"IsError (WebRequest)", response.IsAnyError()},
         {"ErrorString (WebRequest)", response.ErrorMessage},
-        {"ErrorType (WebRequest)", NameOf(response.Status)},
+        {"ErrorType (WebRequest)", EnumName(response.Status)},
         {"StatusCode", HttpStatusName(response.StatusCode)},
         {"ResponseLength (Data)",
          response.Content ? std::optional(std::to_string(response.Content->Length())) : std::nullopt},

@@ -40,7 +40,7 @@ bool isPlaceholder(const Texture& inTexture)
 void report(std::string_view inFileName)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    const std::string_view scene = SceneData::NameOf(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None);
+    const std::string_view scene = EnumName(scenes ? scenes->CurrentMorvekScene() : MorvekScene::None);
     ExceptionSender::Throw(ClientException(1,
                                            Format("[SceneName]{}[FileName]{}[ErrorMessage]"
                                                   ".bytesデータからテクスチャを生成する処理に失敗しました。",

@@ -43,12 +43,6 @@ bool MorvekHttpResponse::IsRetriableError() const
         && (StatusCode == 0 || StatusCode == 408 || StatusCode == 502 || StatusCode == 503);
 }
 
-std::string_view NameOf(HttpResponseStatus inStatus)
-{
-    constexpr std::string_view NAMES[] = {"None", "Success", "SystemError", "HttpError", "ClientTimeout", "Cancelled"};
-    return NAMES[size_t(inStatus)];
-}
-
 std::string HttpStatusName(int inStatusCode)
 {
     static const std::map<int, std::string> s_names = {

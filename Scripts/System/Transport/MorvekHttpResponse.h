@@ -40,8 +40,6 @@ struct MorvekHttpResponse {
     }
 };
 
-// "HttpError"
-std::string_view NameOf(HttpResponseStatus inStatus);
 // "NotFound", or the number when it has no name.
 std::string HttpStatusName(int inStatusCode);
 

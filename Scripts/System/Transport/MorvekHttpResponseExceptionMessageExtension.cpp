@@ -9,7 +9,7 @@ MorvekHttpResponseExceptionMessageExtension::AddFromMorvekHttpResponse(Exception
                                                                        const MorvekHttpResponse& inResponse)
 {
     ioMessage.Add("HttpStatusCode", HttpStatusName(inResponse.StatusCode))
-        .Add("Status", NameOf(inResponse.Status))
+        .Add("Status", EnumName(inResponse.Status))
         .Add("IsRetriableError", inResponse.IsRetriableError())
         .Add("ErrorMessage", inResponse.ErrorMessage, true);
     if (!ioMessage.Contains(ExceptionMessage::EXCEPTION_MSG_TITLE))

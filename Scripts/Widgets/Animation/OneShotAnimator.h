@@ -39,7 +39,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::OneShotAnimator::Animation> {
-    (const char* const[]) {"Play", "Standby"}, 2};

@@ -21,8 +21,7 @@ void MorvekBattleButton::awake()
 
 void MorvekBattleButton::takeFaces()
 {
-    const std::string face = Format("{}{}", BATTLE_BUTTON_STYLE_NAMES[size_t(m_buttonStyle)],
-                                    BATTLE_BUTTON_SIZE_NAMES[size_t(m_buttonSize)]);
+    const std::string face = Format("{}{}", EnumName(m_buttonStyle), EnumName(m_buttonSize));
     if (auto* const image = GetGameObject().GetComponentInChildren<Image>())
         image->SetSprite(m_spriteAtlas->Find(face));
     SpriteBlock sprites;

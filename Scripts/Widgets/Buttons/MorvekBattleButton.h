@@ -48,14 +48,4 @@ private:
     Color m_grayTextColor {108 / 255.f, 108 / 255.f, 108 / 255.f, 1};
 };
 
-inline constexpr const char* BATTLE_BUTTON_STYLE_NAMES[] {"Green", "Red"};
-inline constexpr const char* BATTLE_BUTTON_SIZE_NAMES[] {"BigNormal", "BigInner", "SmallInner"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekBattleButton::Style> {
-    Morvek::BATTLE_BUTTON_STYLE_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekBattleButton::Size> {
-    Morvek::BATTLE_BUTTON_SIZE_NAMES};

@@ -10,11 +10,8 @@ class Sprite;
 namespace Morvek {
 
 enum class TitleViewType { Empty, Main, Simple, Both };
-inline constexpr const char* TITLE_VIEW_TYPE_NAMES[] {"Empty", "Main", "Simple", "Both"};
 
 }
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TitleViewType> {Morvek::TITLE_VIEW_TYPE_NAMES};
 
 namespace Morvek {
 

@@ -39,10 +39,4 @@ private:
     bool m_hasTargets = false;
 };
 
-inline constexpr const char* ALPHA_MASK_TYPE_NAMES[] {"Normal", "WithWhiteOverlay"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::UIImageAlphaMask::MaskType> {
-    Morvek::ALPHA_MASK_TYPE_NAMES};

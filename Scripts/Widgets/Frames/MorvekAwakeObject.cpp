@@ -9,7 +9,7 @@ VIEW(MorvekAwakeObject, m_languageToActivate)
 
 void MorvekAwakeObject::awake()
 {
-    GetGameObject().SetActive(Localization::CurrentLanguageCode() == LANG_ENUM_NAMES[size_t(m_languageToActivate)]);
+    GetGameObject().SetActive(Localization::CurrentLanguageCode() == EnumName(m_languageToActivate));
 }
 
 }

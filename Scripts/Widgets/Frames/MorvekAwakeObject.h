@@ -19,10 +19,4 @@ private:
     LangEnum m_languageToActivate = LangEnum::ja;
 };
 
-inline constexpr const char* LANG_ENUM_NAMES[] {"ja", "en", "zhtw"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::MorvekAwakeObject::LangEnum> {
-    Morvek::LANG_ENUM_NAMES};

@@ -16,20 +16,8 @@ namespace Morvek {
 enum class InfoFrameSize { S, M, Square };
 enum class InfoFrameSplit { HalfSplit, ManualSplit }; // as the view places the parts, or by the splitter's length
 enum class InfoFrameDirection { Vertical, Horizontal };
-inline constexpr const char* INFO_FRAME_SIZE_NAMES[] {"S", "M", "Square"};
-inline constexpr const char* INFO_FRAME_SPLIT_NAMES[] {"HalfSplit", "ManualSplit"};
-inline constexpr const char* INFO_FRAME_DIRECTION_NAMES[] {"Vertical", "Horizontal"};
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::InfoFrameSize> {Morvek::INFO_FRAME_SIZE_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::InfoFrameSplit> {
-    Morvek::INFO_FRAME_SPLIT_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::InfoFrameDirection> {
-    Morvek::INFO_FRAME_DIRECTION_NAMES};
 
 namespace Morvek {
 

@@ -11,12 +11,8 @@ class Image;
 namespace Morvek {
 
 enum class RectFrameSize { Ss, S, M, Square };
-inline constexpr const char* RECT_FRAME_SIZE_NAMES[] {"Ss", "S", "M", "Square"};
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::RectFrameSize> {Morvek::RECT_FRAME_SIZE_NAMES};
 
 namespace Morvek {
 

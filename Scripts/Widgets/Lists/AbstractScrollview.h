@@ -129,14 +129,8 @@ private:
     int m_filledCount = 0;             // entries when the list was last filled
 };
 
-inline constexpr const char* SCROLLVIEW_TYPE_NAMES[] {"Vertical", "Horizontal", "GridVertical", "GridHorizontal"};
-inline constexpr const char* GRID_CONSTRAINT_NAMES[] {"Flexible", "FixedCount"};
-
 }
 
 template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::AbstractScrollview::ScrollviewTypeEnum> {
-    Morvek::SCROLLVIEW_TYPE_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::AbstractScrollview::GridConstraitEnum> {
-    Morvek::GRID_CONSTRAINT_NAMES};
+inline constexpr const char* Engine::ENUM_TEXT<Morvek::AbstractScrollview::ScrollviewTypeEnum> =
+    "Vertical, Horizontal, GridVertical, GridHorizontal";

@@ -12,7 +12,6 @@ namespace Morvek {
 
 // A text's quarter turn, as seen on the screen: Left is counter-clockwise.
 enum class RotationMode { None, Left, Right };
-inline constexpr const char* ROTATION_MODE_NAMES[] {"None", "Left", "Right"};
 
 // How a text is set in one language.
 class ILanguageTextSettings {
@@ -109,6 +108,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::RotationMode> {Morvek::ROTATION_MODE_NAMES};

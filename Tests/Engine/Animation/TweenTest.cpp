@@ -9,13 +9,12 @@ namespace {
 
 TEST(Ease, EveryOneRunsFromStartToEnd)
 {
-    for (size_t i = 0; i < std::size(EASE_NAMES); ++i) {
-        const Ease ease = Ease(i);
-        EXPECT_EQ(EaseByName(EASE_NAMES[i]), ease);
+    for (const std::string_view name : EnumNames<Ease>()) {
+        const Ease ease = EnumValue<Ease>(name).value();
         if (ease == Ease::Hold)
             continue;
-        EXPECT_NEAR(Eased(ease, 0.00001f), 0, 0.01) << EASE_NAMES[i];
-        EXPECT_NEAR(Eased(ease, 0.99999f), 1, 0.01) << EASE_NAMES[i];
+        EXPECT_NEAR(Eased(ease, 0.00001f), 0, 0.01) << name;
+        EXPECT_NEAR(Eased(ease, 0.99999f), 1, 0.01) << name;
     }
 }
 

@@ -16,7 +16,7 @@ TEST_P(NotchJourney, HidesNothing)
                                     MorvekScene::Organization, MorvekScene::Portrait}) {
         goTo(scene);
         stage.Pass(1);
-        see(SceneData::NameOf(scene));
+        see(EnumName(scene));
     }
 }
 

@@ -303,7 +303,7 @@ void RestlessPlayer::keepToScene()
 
 void RestlessPlayer::leaveFor(MorvekScene inScene)
 {
-    note(Format("(off to {})", SceneData::NameOf(inScene)));
+    note(Format("(off to {})", EnumName(inScene)));
     QuickStart::GoTo(inScene, inScene == m_options.at ? m_options.arguments : nullptr);
 }
 

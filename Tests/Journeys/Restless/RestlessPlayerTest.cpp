@@ -19,7 +19,7 @@ INSTANTIATE_TEST_SUITE_P(, RestlessPlayerIn,
                                          MorvekScene::Enhance, MorvekScene::Forge, MorvekScene::Portrait,
                                          MorvekScene::Practice, MorvekScene::QuestTop, MorvekScene::Repair,
                                          MorvekScene::Shop, MorvekScene::Walk),
-                         [](const auto& test) { return std::string(SceneData::NameOf(test.param)); });
+                         [](const auto& test) { return std::string(EnumName(test.param)); });
 
 // For Tools/restless, whose words come in the environment.
 TEST_F(RestlessPlayer, DISABLED_TakesALongWalk)

@@ -13,7 +13,7 @@ protected:
 
     void followTheFoxTo(Tutorial::Step inStep)
     {
-        SCOPED_TRACE(TUTORIAL_STEP_NAMES[int(inStep)]);
+        SCOPED_TRACE(EnumName(inStep));
         const auto isDone = [inStep] { return Tutorial::IsCompletedTo(inStep); };
         const auto canGoOn = [&] { return !isDone() && !testing::Test::HasFatalFailure(); };
         for (int holes = 0; holes < 20 && canGoOn(); ++holes) {

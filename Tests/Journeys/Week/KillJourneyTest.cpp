@@ -25,7 +25,6 @@ using LocalServer::Player, LocalServer::Tally;
 
 // The game asks again for a while: a server that is back by then answers as if nothing had happened.
 enum class Victim { Game, ServerForLong, ServerBriefly };
-constexpr const char* VICTIM_NAMES[] {"Game", "ServerForLong", "ServerBriefly"};
 
 // One of the two dies at the worst moment: the server has booked a request, and the game hasn't heard of it.
 class KillJourney : public SortieJourney, public testing::WithParamInterface<Victim> {
@@ -100,7 +99,7 @@ protected:
 };
 
 INSTANTIATE_TEST_SUITE_P(The, KillJourney, testing::Values(Victim::Game, Victim::ServerForLong, Victim::ServerBriefly),
-                         [](const auto& one) { return VICTIM_NAMES[one.index]; });
+                         [](const auto& one) { return std::string(EnumName(one.param)); });
 
 TEST_P(KillJourney, InASortie)
 {

@@ -16,7 +16,7 @@ std::vector<std::string> goBack(std::initializer_list<MorvekScene> inCurrentScen
     std::vector<std::string> steps;
     auto quit = History::QuitObservable().SubscribeUnowned([&](Unit) { steps.push_back("quit"); });
     auto back = History::BackObservable().SubscribeUnowned([&](const History::Step& step) {
-        steps.push_back(std::string(SceneData::NameOf(step.scene)) + (step.arguments ? " with arguments" : ""));
+        steps.push_back(std::string(EnumName(step.scene)) + (step.arguments ? " with arguments" : ""));
     });
     for (const MorvekScene scene : inCurrentScenes)
         History::Back(scene);

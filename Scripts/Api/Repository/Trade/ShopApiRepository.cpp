@@ -12,7 +12,7 @@ namespace {
 
 std::string getCurrentSceneName()
 {
-    return std::string(SceneData::NameOf(MorvekSceneManager::Instance()->CurrentMorvekScene()));
+    return std::string(EnumName(MorvekSceneManager::Instance()->CurrentMorvekScene()));
 }
 
 }

@@ -10,7 +10,6 @@ enum class AssetLoadType {
     ResourceFolder, // built into the program: a path with "Resources/" in it
     AssetBundle,    // downloaded: a path that the bundle manifest knows
 };
-inline constexpr std::array ASSET_LOAD_TYPE_NAMES {"ResourceFolder", "AssetBundle"};
 
 // Where the term source of one language lies.
 struct TermSourceEntry {
@@ -35,6 +34,3 @@ private:
 };
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::AssetLoadType> {Morvek::ASSET_LOAD_TYPE_NAMES};

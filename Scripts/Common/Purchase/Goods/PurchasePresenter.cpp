@@ -72,7 +72,7 @@ Task<Payment::Result> Payment::Pay(const GoodsData& inGoods, CancellationToken i
     if (!*s_paymentService)
         return failPayment();
     const std::string time = timeStamp();
-    const std::string scene(SceneData::NameOf(MorvekSceneManager::Instance()->CurrentMorvekScene()));
+    const std::string scene(EnumName(MorvekSceneManager::Instance()->CurrentMorvekScene()));
     return (*s_paymentService)({inGoods.ShopId, inGoods.IntPrice, inGoods.Name, inGoods.Description,
                                 PlayerData::Current().TotalPoint(), scene, time, createImageURL(inGoods.ShopId, time)},
                                std::move(inToken));

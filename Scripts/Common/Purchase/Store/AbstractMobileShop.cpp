@@ -87,7 +87,7 @@ void AbstractMobileShop::OnInitializeFailed(ConnectionFailureReason inReason, co
     m_isStoreInitialized = true;
     m_productList.clear();
     ReportBillingFailure(BillingFailure::Connection,
-                         Format("InitializationFailureReason:{0} - Message:{1}", NameOf(inReason), inMessage));
+                         Format("InitializationFailureReason:{0} - Message:{1}", EnumName(inReason), inMessage));
 }
 
 void AbstractMobileShop::Purchase(const std::string& inProductId)
@@ -210,7 +210,7 @@ void AbstractMobileShop::OnPurchaseFailed(const StoreProduct& inProduct, Purchas
 {
     failPurchase(
         inReason,
-        Format("課金に失敗しました - PurchaseFailureReason:{0} - {1}", NameOf(inReason), receiptDetails(inProduct)));
+        Format("課金に失敗しました - PurchaseFailureReason:{0} - {1}", EnumName(inReason), receiptDetails(inProduct)));
 }
 
 void AbstractMobileShop::OnPurchaseFailed(const StoreProduct& inProduct,
@@ -218,7 +218,7 @@ void AbstractMobileShop::OnPurchaseFailed(const StoreProduct& inProduct,
 {
     failPurchase(inDescription.reason,
                  Format("課金に失敗しました - Message:{0} - ProductId:{1} PurchaseFailureReason:{2} - {3}",
-                        inDescription.message, inDescription.productId, NameOf(inDescription.reason),
+                        inDescription.message, inDescription.productId, EnumName(inDescription.reason),
                         receiptDetails(inProduct)));
 }
 

@@ -56,11 +56,4 @@ private:
     size_t m_currentIndex = 0;
 };
 
-inline constexpr const char* PICTURE_TUTORIAL_NAMES[] {"Enhance", "Season",        "SwordUnion",   "SwordLeave",
-                                                       "Duty",    "FormationSave", "ForgeMultiple"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TutorialNaviCanvasScreenShot::TutorialType> {
-    Morvek::PICTURE_TUTORIAL_NAMES};

@@ -17,10 +17,4 @@ struct FoxText {
     RECORD(FoxText, TextSource, TextKey)
 };
 
-inline constexpr const char* FOX_TEXT_SOURCE_NAMES[] {"TextKey", "TutorialFoxTextMaster", "EventFoxTextMaster"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::FoxText::TextSourceEnum> {
-    Morvek::FOX_TEXT_SOURCE_NAMES};

@@ -41,17 +41,4 @@ public:
     Tutorial::Step TutorialName = Tutorial::Step::None;
 };
 
-inline constexpr const char* TUTORIAL_INFO_TYPE_NAMES[] {"Fox", "MaskArea", "SceneMove"};
-inline constexpr const char* TUTORIAL_MASTER_NAMES[] {"None", "TutorialFoxTextMaster", "EventFoxTextMaster"};
-inline constexpr const char* NOTIFY_STEP_NAMES[] {"None", "StepA", "StepB", "StepC"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TutorialInfoTypeEnum> {
-    Morvek::TUTORIAL_INFO_TYPE_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TutorialMaster> {
-    Morvek::TUTORIAL_MASTER_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::NotifyStepEnum> {Morvek::NOTIFY_STEP_NAMES};

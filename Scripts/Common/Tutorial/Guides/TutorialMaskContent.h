@@ -48,10 +48,4 @@ private:
     Subject<> m_onPressButtonSubject;
 };
 
-inline constexpr const char* ARROW_SIDE_NAMES[] {"Above", "Right", "Below", "Left"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::TutorialMaskContent::Side> {
-    Morvek::ARROW_SIDE_NAMES};

@@ -20,12 +20,8 @@ class MorvekButton;
 class MorvekToggle;
 
 enum class KoikoiType { None, Continue, Finish }; // as the server takes them
-inline constexpr const char* KOIKOI_TYPE_NAMES[] {"None", "Continue", "Finish"};
 
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::KoikoiType> {Morvek::KOIKOI_TYPE_NAMES};
 
 namespace Morvek {
 

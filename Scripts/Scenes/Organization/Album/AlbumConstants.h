@@ -39,12 +39,7 @@ struct AlbumConstants {
     // Of every sword: the picture itself is cut for it.
     static constexpr const char* SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY_WEBGL = "Album/Prefabs/AlbumBustUpWebGL";
 
-    // By SwordGraphic.
-    static constexpr std::array SWORDGRAPHIC_NAMES {
-        "Card",           "NormalFullBody",  "NormalUpperBody", "BattleFullBody",   "BattleUpperBody",
-        "InjuryFullBody", "InjuryUpperBody", "SeriousFullBody", "SeriousUpperBody", "DutyFullBody",
-        "DutyUpperBody",  "YukataFullBody",  "YukataUpperBody"};
-    static constexpr int SWORDGRAPHIC_COUNT = int(SWORDGRAPHIC_NAMES.size());
+    static constexpr int SWORDGRAPHIC_COUNT = int(SwordGraphic::YukataUpperBody) + 1;
     // By SwordPortraitType. Both templates of a pose show the same picture, but in a browser.
     static constexpr std::array SWORDGRAPHIC_FILENAME_IMAGE {"Normal", "Battle", "Injury", "Serious", "Work", "Yukata"};
     static constexpr std::array SWORDGRAPHIC_FILENAME_IMAGE_UPPERBODY {"NormalBustUp",  "BattleBustUp", "InjuryBustUp",

@@ -21,10 +21,6 @@ enum class FieldLineType { None, Normal, Sparrow };
 
 }
 
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::FieldLineType> {
-    (const char* const[]) {"None", "Normal", "Sparrow"}, 3};
-
 namespace Morvek {
 
 // The line of light between two pins: a bar that grows to the left, turned so that left is where the end lies.

@@ -6,12 +6,9 @@ namespace Morvek {
 
 namespace {
 
-constexpr std::array<std::string_view, 7> STATE_NAMES {"Default",  "PinAppear", "PinFlying", "PinDisappear",
-                                                       "TopHatch", "TopJump",   "TopIdle"};
-
 int triggerOf(SparrowAnimatorLayerBase::StateEnum inState)
 {
-    return Animator::Hash(Format("Play{}", STATE_NAMES.at(size_t(inState))));
+    return Animator::Hash(Format("Play{}", EnumName(inState)));
 }
 
 }
@@ -19,8 +16,8 @@ int triggerOf(SparrowAnimatorLayerBase::StateEnum inState)
 SparrowAnimatorLayerBase::SparrowAnimatorLayerBase(Ref<Animator> inAnimator, const std::string& inLayerName)
     : AbstractAnimatorLayer(inAnimator, inLayerName)
 {
-    for (size_t i = 0; i < STATE_NAMES.size(); ++i)
-        m_stateHashes[i] = Animator::Hash(Format("{}.{}", inLayerName, STATE_NAMES[i]));
+    for (size_t i = 0; i < m_stateHashes.size(); ++i)
+        m_stateHashes[i] = Animator::Hash(Format("{}.{}", inLayerName, EnumName(StateEnum(i))));
 }
 
 void SparrowAnimatorLayerBase::SetState(StateEnum inState)
@@ -28,7 +25,7 @@ void SparrowAnimatorLayerBase::SetState(StateEnum inState)
     if (!animator())
         return;
     if (isAnimatorOn()) {
-        for (size_t i = size_t(StateEnum::PinAppear); i < STATE_NAMES.size(); ++i)
+        for (size_t i = size_t(StateEnum::PinAppear); i < m_stateHashes.size(); ++i)
             animator()->ResetTrigger(triggerOf(StateEnum(i)));
         animator()->Play(hashOf(inState), layerIndex(), 0.f);
     }

@@ -14,16 +14,7 @@ enum class WalkMaskEndCondition {
     EndFileName, // after a certain message
 };
 
-inline constexpr const char* WALK_FOX_TYPE_NAMES[] {"Pellamiro", "Varkosi"};
-inline constexpr const char* WALK_MASK_END_CONDITION_NAMES[] {"ButtonClick", "EndFileName"};
-
 }
-
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::WalkFoxType> {Morvek::WALK_FOX_TYPE_NAMES};
-template<>
-inline constexpr std::span<const char* const> Engine::ENUM_NAMES<Morvek::WalkMaskEndCondition> {
-    Morvek::WALK_MASK_END_CONDITION_NAMES};
 
 namespace Morvek {
 

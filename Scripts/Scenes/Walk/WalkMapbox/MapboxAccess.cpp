@@ -14,8 +14,6 @@ namespace Morvek {
 namespace {
 
 constexpr int PARALLEL_FILES = 8;
-constexpr const char* TOKEN_STATUS_NAMES[] {"TokenValid",   "TokenMalformed", "TokenInvalid",
-                                            "TokenExpired", "TokenRevoked",   "StatusNotYetSet"};
 
 struct TokenReply {
     std::string code;
@@ -78,9 +76,7 @@ Task<> MapboxAccess::validateToken(std::string inAccessToken, bool inThrowsExcep
     const std::optional<TokenReply> reply = readReply(AsText(response.data));
     if (!reply)
         co_return;
-    const auto name = std::ranges::find(TOKEN_STATUS_NAMES, reply->code);
-    const auto status =
-        name == std::end(TOKEN_STATUS_NAMES) ? TokenStatus::StatusNotYetSet : TokenStatus(name - TOKEN_STATUS_NAMES);
+    const TokenStatus status = EnumValue<TokenStatus>(reply->code).value_or(TokenStatus::StatusNotYetSet);
     s_state->tokenValidated.Send(status);
     if (status == TokenStatus::TokenValid || !inThrowsExceptions)
         co_return;

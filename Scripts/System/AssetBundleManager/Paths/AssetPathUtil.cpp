@@ -14,13 +14,6 @@ namespace {
 
 using Type = AssetPathUtil::TypeEnum;
 
-std::string_view extensionOf(Type inType)
-{
-    static constexpr std::string_view NAMES[] = {"prefab",        "png", "asset", "spriteatlas", "mp3",
-                                                 "renderTexture", "mat", "anim",  "wav"};
-    return NAMES[size_t(inType)];
-}
-
 const std::string& activeScene() { return Scenes::CurrentName(); }
 
 std::string sceneOr(std::string_view inSceneName)
@@ -37,7 +30,7 @@ std::string_view platformFolder()
 
 std::string bundlePath(std::string_view inFolder, std::string_view inPath, Type inType)
 {
-    return Format("{}{}{}.{}", AssetPathUtil::ASSETBUNDLE_PATH, inFolder, inPath, extensionOf(inType));
+    return Format("{}{}{}.{}", AssetPathUtil::ASSETBUNDLE_PATH, inFolder, inPath, EnumName(inType));
 }
 
 std::string sceneBundlePath(std::string_view inFolder, std::string_view inSceneName, std::string_view inPath,
@@ -162,11 +155,11 @@ std::string AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(std::string_view
 
 std::string AssetPathUtil::GetApplicationScenePath(std::string_view inPath, Type inType)
 {
-    return Format("{}{}{}/{}.{}", APPLICATION_PATH, SCENE_PATH, activeScene(), inPath, extensionOf(inType));
+    return Format("{}{}{}/{}.{}", APPLICATION_PATH, SCENE_PATH, activeScene(), inPath, EnumName(inType));
 }
 std::string AssetPathUtil::GetApplicationFontPath(std::string_view inPath, Type inType)
 {
-    return Format("{}{}.{}", GetApplicationFontFolder(), inPath, extensionOf(inType));
+    return Format("{}{}.{}", GetApplicationFontFolder(), inPath, EnumName(inType));
 }
 std::string AssetPathUtil::GetApplicationFontFolder() { return Format("{}{}", APPLICATION_PATH, FONT_PATH); }
 
@@ -285,7 +278,7 @@ std::string AssetPathUtil::GetSEPath(int inEffectId, bool inIsKeptInMemory)
 }
 std::string AssetPathUtil::GetSEPathName(std::string_view inName, Type inType)
 {
-    return Format("{}{}.{}", SE_PATH, inName, extensionOf(inType));
+    return Format("{}{}.{}", SE_PATH, inName, EnumName(inType));
 }
 std::string AssetPathUtil::GetSEWavPath(std::string_view inPath)
 {

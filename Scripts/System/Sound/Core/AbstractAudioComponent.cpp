@@ -7,10 +7,6 @@ namespace Morvek {
 
 VIEW(AbstractAudioComponent, m_categoryType, m_categoryBusName, m_playOnEnabled)
 
-namespace {
-constexpr const char* STATUS_NAMES[] {"Ready", "Playing", "Pausing", "Pause", "Stopping", "Stopped"};
-}
-
 void AbstractAudioComponent::writeDetail(std::string_view inLogMessage)
 {
     if (AbstractSoundManager::HasInstance())
@@ -31,7 +27,7 @@ bool AbstractAudioComponent::isControllable() const
 void AbstractAudioComponent::changeStatus(AudioStatusType inStatusType)
 {
     m_currentStatus = inStatusType;
-    writeDetail(Format("Status changed : {}", STATUS_NAMES[size_t(inStatusType)]));
+    writeDetail(Format("Status changed : {}", EnumName(inStatusType)));
     m_onStatusChangedSubject.Send(inStatusType);
 }
 

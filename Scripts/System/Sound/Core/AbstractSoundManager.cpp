@@ -31,7 +31,9 @@ struct Buses {
     }
 
     AudioMixer::Bus master = AudioMixer::AddBus();
-    std::array<std::array<AudioMixer::Bus, std::size(AUDIO_BUS_NAMES)>, std::size(AUDIO_CATEGORY_NAMES)> byCategory {};
+    std::array<std::array<AudioMixer::Bus, size_t(AudioCategoryBusType::Bus8) + 1>,
+               size_t(AudioCategoryType::Voice) + 1>
+        byCategory {};
 };
 Static<std::optional<Buses>> s_buses;
 

@@ -33,8 +33,8 @@ protected:
 template<class Entry, class Key>
 void expectAll(const std::vector<Entry>& inList, Key Entry::* inKey)
 {
-    for (size_t id = 0; id < ENUM_NAMES<Key>.size(); ++id) {
-        const std::string_view name = ENUM_NAMES<Key>[id];
+    for (size_t id = 0; id < EnumNames<Key>().size(); ++id) {
+        const std::string_view name = EnumName(Key(id));
         EXPECT_EQ(std::ranges::count(inList, Key(id), inKey), name == "Empty" ? 0 : 1)
             << Entry::Record().name << " " << name;
     }

@@ -83,7 +83,7 @@ void SwordGraphicViewer::addPanel(int inSwordId, SwordGraphic inGraphic,
     m_scrollSnap->AddPanel([&](GameObject& parent) {
         GameObject& panel = ObjectUtil::InstantiatePrefabToObject(
             isCard ? *m_cardTemplate : portraitTemplate(inSwordId, inGraphic), parent);
-        panel.SetName(AlbumConstants::SWORDGRAPHIC_NAMES.at(size_t(inGraphic)));
+        panel.SetName(std::string(EnumName(inGraphic)));
         if (isCard)
             panel.GetComponent<SwordGraphicCard>()->LoadAndShow(inSwordId, inLoader);
         else
