@@ -227,14 +227,14 @@ void checkVoices(const Rules& inRules)
         });
 }
 
-// Without these a battle never ends, or the server does.
+// Without these a battle never ends, or the server does; or, as without "point", nobody gets the prizes.
 void checkSettings(const Rules& inRules)
 {
     using E = EventConst;
     constexpr std::pair<int, const char*> NEEDED[] {
-        {E::HANABI_TYPE, "target_points"},  {E::KUNREN_TYPE, "term"},       {E::RAID_TYPE, "enemy_party_info"},
-        {E::RENTAISEN_TYPE, "bonus_stage"}, {E::TOSA_TYPE, "add_sword_id"}, {E::TOSA_TYPE, "tag_bgm_id"},
-        {E::TOSA_TYPE, "temporary"},
+        {E::HANABI_TYPE, "target_points"},  {E::KUNREN_TYPE, "term"},     {E::RAID_TYPE, "enemy_party_info"},
+        {E::RENTAISEN_TYPE, "bonus_stage"}, {E::RENTAISEN_TYPE, "point"}, {E::TOSA_TYPE, "add_sword_id"},
+        {E::TOSA_TYPE, "tag_bgm_id"},       {E::TOSA_TYPE, "temporary"},
     };
     for (const auto& [type, setting] : NEEDED) {
         inRules.Require<EventMaster>(Format("the Settings of such an event need \"{}\"", setting), [&](auto& row) {
