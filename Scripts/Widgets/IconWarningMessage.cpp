@@ -14,6 +14,7 @@ void IconWarningMessage::SetFont(Ref<Font> inFont) { m_text->SetFont(inFont); }
 void IconWarningMessage::SetText(const std::string& inText)
 {
     m_text->SetText(inText);
+    m_iconRect->GetGameObject().SetActive(!inText.empty()); // a sign alone warns of nothing
     RectTransform& text = *m_text->GetTransform().AsRect();
     RectTransform& own = *GetTransform().AsRect();
     Vec2 preferred = m_text->PreferredSize();

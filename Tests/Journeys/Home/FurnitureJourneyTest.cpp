@@ -124,7 +124,7 @@ TEST_F(FurnitureJourney, InTheRainsItIsToldWhyNothingIsTraded)
            .now = "2027-06-28 12:00:00",
            .language = "en"});
     waitFor("Closed");
-    EXPECT_EQ(stage.Read("WarningText"), "");
+    EXPECT_FALSE(stage.CanSee("WarningIcon")); // nor words beside it
 }
 
 }
