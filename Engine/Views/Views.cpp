@@ -198,11 +198,11 @@ private:
 
     static std::set<std::string> knownNames(const Made& inMade)
     {
-        std::set<std::string> names =
-            inMade.component ? ViewNamesOf(inMade.component->GetType().fields) : knownNames(*inMade.object);
-        names.emplace("graph");
+        std::set<std::string> names {"graph"};
+        if (inMade.component)
+            names.merge(ViewNamesOf(inMade.component->GetType().fields));
         if (!inMade.line->isAddition)
-            names.merge(Placement::Names());
+            names.merge(inMade.isView ? knownNames(*inMade.object) : Placement::Names());
         return names;
     }
     // Of a part of another view.

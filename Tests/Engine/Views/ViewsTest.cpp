@@ -161,7 +161,7 @@ TEST(Views, NameTheLineThatIsWrong)
     for (const auto& [text, expected] : std::map<std::string, std::string> {
              {"TestPoppup", "V:1: There is no component and no view \"TestPoppup\""},
              {"TestPopup", "V:1: TestPopup needs a part \"Title\""},
-             {"TestLabel\n  Object heigth=20",
+             {"TestLabel\n  Object heigth=20\n    + TestLabel",
               "V:2: Object has no \"heigth\", but height, anchor, bottom, depth, fill, graph, inactive, layer, left, "
               "mirrored, pivot, pos, right, rotation, scale, size, tilt, top, width"},
              {"TestLabel size=big", "V:1: size takes a whole number, not \"big\""},
