@@ -25,7 +25,7 @@ std::vector<std::string_view> namesIn(std::string_view inText)
 
 std::span<const std::string_view> EnumNames(const char* inEnumText)
 {
-    static std::mutex s_mutex; // workers ask, too
+    static std::mutex s_mutex; // any thread may ask
     static std::unordered_map<const char*, std::vector<std::string_view>> s_names;
     const std::lock_guard lock(s_mutex);
     const auto [known, isNew] = s_names.try_emplace(inEnumText);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Type.h"
 #include "Engine/Scenes/Component.h"
 #include "Scripts/Base/Engine.h"
 
