@@ -162,11 +162,14 @@ void RegisterScene::onSelectSwordScroll(RegisterSelectSwordView::ScrollStatus in
     updateSwordDetail(strip.TargetPanel());
 }
 
-// The voice comes when the strip has arrived.
+// The voice comes when the strip has arrived, also when it is drawn back to where it was.
 void RegisterScene::onPortraitTapped(const SwordDetail& inDetail)
 {
     MorvekSoundManager::StopAllVoices();
-    showContents(m_selectSwordView->FindContents(inDetail.SwordId));
+    RegisterSwordContents& tapped = m_selectSwordView->FindContents(inDetail.SwordId);
+    if (m_currentSwordContents != &tapped)
+        m_currentSwordGraphicIndex = -1;
+    showContents(tapped);
     m_selectSwordView->ScrollSnap().GoToPanel(inDetail.Order);
     m_selectSwordView->UpdateSwordDetailView(inDetail);
 }
