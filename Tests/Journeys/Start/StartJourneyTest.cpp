@@ -283,7 +283,7 @@ TEST_F(StartJourney, AsksAgainForARefusedNameAndGoesOnWhereThePlayerLeft)
     EXPECT_EQ(PlayerData::Current().CastleName, "Hana");
 
     stage.Tap("Enrai/Face");
-    stage.Drag("Strip", {300, 0}); // back, while the strip is on its way to him
+    stage.Drag("Strip", {400, 0}, 0.5); // back, while the strip is on its way to him
     stage.Pass(1);
     EXPECT_EQ(stage.Find("Strip").GetComponent<ScrollSnap>()->TargetPanel(), 0);
     EXPECT_EQ(stage.Read("NameText"), "Asanagi") << "what is told isn't about whom one sees";
