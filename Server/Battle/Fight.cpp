@@ -100,6 +100,7 @@ Rank rankOf(Field& ioField, const Result& inResult)
 Result resultOf(Field& ioField)
 {
     Result result;
+    result.drop_reward.emplace();
     Result::RPlayer& player = result.player.emplace();
     Result::REnemy& enemy = result.enemy.emplace();
     enemy.gauge = writeTotals(ioField.SideOf(false), ioField.matchup.player, player);

@@ -237,7 +237,7 @@ set Vault {{"cleared": 98}}
 set Profile {{"max_sword": {}}})",
                      isFull ? 1 : 100));
         const BattleBattleApi battle = clear(99);
-        EXPECT_EQ(Contains(battle.result->drop_reward, 117, &ControllerSally::RReward::item_id), !isFull);
+        EXPECT_EQ(Contains(battle.result->Drops(), 117, &ControllerSally::RReward::item_id), !isFull);
         EXPECT_EQ(battle.result->is_first_get_sword, !isFull);
         EXPECT_EQ(battle.koban->is_reserve, isFull);
 

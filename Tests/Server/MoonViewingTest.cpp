@@ -47,7 +47,7 @@ TEST_F(MoonViewingOnServer, EnemiesOnTheRabbitsTrailDropMore)
         begin("square=5");
         edit([=](Player& player) { player.Overwrite("MoonViewing", Format(R"({{"rabbit_path": {}}})", trail)); });
         post("/sally/eventforward", {{"direction", "7"}});
-        EXPECT_EQ(fight().result->drop_reward.back().item_num, dumplings) << trail;
+        EXPECT_EQ(fight().result->Drops().back().item_num, dumplings) << trail;
     }
 }
 

@@ -97,6 +97,7 @@ BattleBattleApi ServerTest::battleThatIs(bool inIsWon)
 {
     BattleBattleApi battle;
     battle.result.emplace().rank = inIsWon ? BattleData::Rank::A : BattleData::Rank::Lose;
+    battle.result->drop_reward.emplace();
     battle.result->player.emplace().party.emplace(); // nobody is hurt
     return battle;
 }

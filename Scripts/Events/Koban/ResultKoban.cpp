@@ -62,7 +62,7 @@ std::optional<std::string> ResultKoban::orientationLink() const { return std::st
 
 const Reward* ResultKoban::coinDrop() const
 {
-    const std::vector<Reward>& drops = m_arguments->Result().drop_reward;
+    const std::vector<Reward>& drops = m_arguments->Result().Drops();
     const auto drop = std::ranges::find_if(drops, isCoins);
     return drop == drops.end() ? nullptr : &*drop;
 }
@@ -85,7 +85,7 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
             m_resultContent);
         ioAssetList.emplace_back(floorSoundPath(), m_resultContentSe);
     }
-    for (const std::vector<Reward>* rewards : {&result.reward, &result.drop_reward}) {
+    for (const std::vector<Reward>* rewards : {&result.reward, &result.Drops()}) {
         for (const Reward& reward : *rewards)
             CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
                                                                 SizeCategory::L);
@@ -142,7 +142,7 @@ Task<> ResultKoban::playRewardTelop(CancellationToken inToken)
 Task<> ResultKoban::tellDrops(CancellationToken inToken)
 {
     const auto& lines = m_reward->QuestMapRewardItemDataList; // the drops follow what the floor gives
-    const auto count = std::ptrdiff_t(m_arguments->Result().drop_reward.size());
+    const auto count = std::ptrdiff_t(m_arguments->Result().Drops().size());
     if (count == 0)
         co_return;
     co_await QuestMapRewardManager::Instance()->PlayRewardEffect<QuestMapRewardJustItemTelop>(

@@ -100,8 +100,8 @@ void KoikoiData::SetEventBattleParameter(const BattleBattleApi& inReply)
 {
     const BattleBattleApi::RKoikoi& koikoi = *inReply.koikoi;
     IsWon = inReply.result->rank != BattleData::Rank::Lose;
-    if (!inReply.result->drop_reward.empty())
-        DropReward = inReply.result->drop_reward;
+    if (inReply.result->drop_reward)
+        DropReward = *inReply.result->drop_reward;
     setAddMap(AddMapDic, koikoi.map);
     setWay(koikoi);
     Hands = koikoi.hands;

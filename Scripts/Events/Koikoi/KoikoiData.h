@@ -37,7 +37,7 @@ public:
     BattleBattleApi::RKoikoi::RAddCards AddCards;
     OrderedMap<int, ControllerKoikoi::RCompleteHand> CompleteHandDic;
     OrderedMap<int, int> HandEffectsDic;              // percent, by HandRecoverEffectType
-    std::vector<ControllerSally::RReward> DropReward; // of the last one that had any
+    std::vector<ControllerSally::RReward> DropReward; // of the last one whose reply lists them
     Maybe<ControllerKoikoi::RSettleUp> SettleUp;
 
     static int MaxKoikoiCount();

@@ -138,7 +138,7 @@ std::string ResultResearch::setMiddleBossMessage(const std::string& inPartyName)
 
 bool ResultResearch::getIsMiddleBossAndGetSword() const
 {
-    return research().IsInterrupt && std::ranges::any_of(m_arguments->Result().drop_reward, [](const auto& drop) {
+    return research().IsInterrupt && std::ranges::any_of(m_arguments->Result().Drops(), [](const auto& drop) {
                return drop.item_type == ItemType::SWORD;
            });
 }

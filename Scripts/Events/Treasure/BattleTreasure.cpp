@@ -14,7 +14,7 @@ void BattleTreasure::chooseJsonCategory(const std::string& inKey, const JsonValu
     if (inKey != "gimmick" || !panel || !m_battleBattleApi->gimmick || m_battleBattleApi->gimmick->bonus <= 0)
         return;
     panel->ObtainOrb(m_battleBattleApi->gimmick->bonus);
-    for (const ControllerSally::RReward& drop : m_battleBattleApi->result->drop_reward)
+    for (const ControllerSally::RReward& drop : m_battleBattleApi->result->Drops())
         panel->ObtainInstrument(drop.item_id, drop.item_num);
 }
 

@@ -30,7 +30,7 @@ void ResultTsukimi::addMoonState()
 {
     m_data->StoreBossReward = 0;
     if (isWin()) {
-        for (const ControllerSally::RReward& drop : m_arguments->Result().drop_reward)
+        for (const ControllerSally::RReward& drop : m_arguments->Result().Drops())
             m_data->StoreBossReward += drop.item_num;
     }
     m_reward->ClearRewardItemData();

@@ -199,11 +199,17 @@ struct BattleBattleApi {
         int get_sword_id = 0; // 0: none dropped
         bool is_first_get_sword = false;
         bool is_new_sword = false;
-        std::vector<ControllerSally::RReward> drop_reward;
+        Maybe<std::vector<ControllerSally::RReward>> drop_reward;
         std::vector<ControllerSally::RReward> reward;
         Maybe<RPlayer> player;
         Maybe<REnemy> enemy;
         int event_reward_image_id = 0;
+
+        const std::vector<ControllerSally::RReward>& Drops() const
+        {
+            static const std::vector<ControllerSally::RReward> NONE;
+            return drop_reward ? *drop_reward : NONE;
+        }
 
         RECORD(RResult, rank, mvp, get_sword_id, is_first_get_sword, is_new_sword, drop_reward, reward, player, enemy,
                event_reward_image_id)

@@ -117,7 +117,7 @@ void payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst, B
         ioReply.koban->is_reserve = granted.is_in_gift_box;
         if (!granted.is_in_gift_box) {
             granted.swords.front().Describe(result);
-            result.drop_reward.push_back(result.reward.back());
+            result.drop_reward->push_back(result.reward.back());
         }
     }
 }
@@ -202,7 +202,7 @@ public:
         const int coins = (10 + 3 * inSortie.layer_id / 2) * (isBoss ? 3 : 1) * (vault.is_rare_enemy ? 3 : 1);
         const int bonus = campaignBonus(inSortie.episode_id, coins);
         GrantMoney(ioPlayer, coins + bonus);
-        result.drop_reward.push_back({ItemType::MONEY, 0, coins, bonus});
+        result.drop_reward->push_back({ItemType::MONEY, 0, coins, bonus});
         if (!isBoss)
             return;
 

@@ -97,7 +97,7 @@ public:
                 TellAtHome(ioPlayer, ENDING_SCENE);
             const RItemAmount prize {ItemType::CONSUMABLES, SUGAR, 1 + inSortie.field_id};
             Grant(ioPlayer, prize);
-            ioReply.result->drop_reward.push_back({prize.item_type, prize.item_id, prize.item_num});
+            ioReply.result->drop_reward->push_back({prize.item_type, prize.item_id, prize.item_num});
         }
         ioReply.expansion.emplace().boss_defeat_count = defeats;
     }

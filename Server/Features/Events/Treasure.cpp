@@ -241,7 +241,7 @@ public:
             gimmick.bonus = gimmick.point_up_rate * (inSortie.field_id + (isAtEnd ? 3 : 1));
             hunt.orbs += gimmick.bonus;
             const int instrumentId = ioPlayer.Luck().Between(FIRST_INSTRUMENT, LAST_INSTRUMENT);
-            ioReply.result->drop_reward.push_back(
+            ioReply.result->drop_reward->push_back(
                 {.item_type = ItemType::CONSUMABLES, .item_id = instrumentId, .item_num = 1});
             ++hunt.instrument[instrumentId];
         }

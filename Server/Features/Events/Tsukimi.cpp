@@ -84,7 +84,7 @@ public:
             return;
         const bool isOnTrail = Contains(ioPlayer.Get<MoonViewing>().rabbit_path, inSortie.square_id);
         const int dropped = (1 + inSortie.field_id) * (isOnTrail && !inSortie.encounter->is_boss ? TRAIL_BONUS : 1);
-        ioReply.result->drop_reward.push_back(
+        ioReply.result->drop_reward->push_back(
             {.item_type = ItemType::CONSUMABLES, .item_id = DUMPLING, .item_num = dropped});
         GrantItem(ioPlayer, DUMPLING, dropped);
         if (!inSortie.encounter->is_boss)

@@ -129,7 +129,7 @@ void ConcludeEncounter(Player& ioPlayer, const Encounter& inEncounter, const Sta
     ioBattle.finish = end.finish;
     ioBattle.info = std::move(end.info);
     for (const RItemAmount& drop : end.drops)
-        ioBattle.result->drop_reward.push_back({drop.item_type, drop.item_id, drop.item_num});
+        ioBattle.result->drop_reward->push_back({drop.item_type, drop.item_id, drop.item_num});
     if (sortie.kind == SortieKind::Event)
         EventKind::Conclude(ioPlayer, sortie, ioBattle);
 }

@@ -44,7 +44,7 @@ void winBarely(LocalServer::Call& ioCall, LocalServer::BattleRecord& ioReply)
     if (!ioCall.player.Get<BareRoad>().is_on)
         return;
     ioReply.koikoi->enemy_point = 0;
-    ioReply.result->drop_reward = {};
+    ioReply.result->drop_reward.emplace();
 }
 
 const LocalServer::ReplyAddition BARE_START {startBarely}, BARE_VICTORY {winBarely};

@@ -437,7 +437,7 @@ TEST_F(EarlierEventResult, AHandThatHasHealedHidesNoLaterWound)
 
 TEST_F(EarlierEventResult, TheVictorOfAFloorSpeaksThoughItPaysNothing)
 {
-    change = [](BattleBattleApi& battle) { battle.result->reward = battle.result->drop_reward = {}; };
+    change = [](BattleBattleApi& battle) { battle.result->reward = battle.result->drop_reward.emplace(); };
     setOut("delver"); // straight to its leader
     tapUntil([this] { return hasShown; });
     const auto isAtRewards = [] {

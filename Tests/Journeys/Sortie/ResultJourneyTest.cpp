@@ -239,7 +239,7 @@ TEST_F(ResultJourney, DropsAreListedOnAnyMapAndCountedOnce)
     open("veteran");
     const auto drop = [](auto& battle) {
         battle.result->player->level_up_money = 0;
-        battle.result->drop_reward = {{ItemType::CONSUMABLES, HELP_BILL, 2, 1}, {ItemType::MONEY, 0, 50, 5}};
+        battle.result->drop_reward.emplace() = {{ItemType::CONSUMABLES, HELP_BILL, 2, 1}, {ItemType::MONEY, 0, 50, 5}};
     };
     const int held = UserItemDataManager::GetItemNum(HELP_BILL), money = PlayerData::Current().money;
     showResult({.partyNo = 1, .swordExp = 10}, drop);

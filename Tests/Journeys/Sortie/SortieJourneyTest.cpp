@@ -136,7 +136,7 @@ TEST_F(HomeToHomeJourney, OnlyConsumablesAmongTheDropsAreCountedAndThePartyIsAsk
         battle = LocalServer::Fight({SideOf(player, 1, 1), EnemyParty(player, PendingEncounter(player))}, 1);
         BookBattle(player, {.partyNo = 1, .swordExp = 10}, battle);
     });
-    battle.result->drop_reward = {{ItemType::SWORD, 5, 1}, {ItemType::CONSUMABLES, 8, 2, 1}};
+    battle.result->drop_reward.emplace() = {{ItemType::SWORD, 5, 1}, {ItemType::CONSUMABLES, 8, 2, 1}};
     const auto arguments = Make<ResultPopupArguments>(std::make_shared<BattleBattleApi>(battle), false, nullptr);
     PopupManager::Instance()->Create(PopupInfoConstants::Result::CONQUEST_RESULT, arguments);
 

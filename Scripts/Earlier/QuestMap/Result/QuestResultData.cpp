@@ -21,7 +21,7 @@ Maybe<QuestResultData::REnemy> ifThere(const Maybe<QuestResultData::REnemy>& inE
 
 QuestResultData::QuestResultData(const BattleBattleApi::RResult& inResult)
     : Player(withParty(inResult.player)), Enemy(ifThere(inResult.enemy)), Rank(inResult.rank), Mvp(inResult.mvp),
-      GetSwordId(inResult.get_sword_id), Reward(inResult.reward), DropReward(inResult.drop_reward),
+      GetSwordId(inResult.get_sword_id), Reward(inResult.reward), DropReward(inResult.Drops()),
       EventRewardImageId(inResult.event_reward_image_id), IsNewSword(inResult.is_new_sword),
       IsFirstGetSword(inResult.is_first_get_sword), SwordExpPoint(Player.sword_exp)
 {

@@ -17,7 +17,7 @@ void BookRewards(const BattleBattleApi::RResult& inResult, bool inAreDropsCounte
     rewards.ClearRewardItemData();
     for (const ControllerSally::RReward& reward : inResult.reward)
         rewards.AddRewardItemData(reward.item_id, reward.item_type, reward.item_num);
-    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
+    for (const ControllerSally::RReward& drop : inResult.Drops()) {
         rewards.AddRewardItemData(drop.item_id, drop.item_type, inDropText(drop));
         if (!inAreDropsCounted)
             CurrentSortie::CountDrop(drop.item_id, drop.item_type, drop.item_num + drop.bonus);

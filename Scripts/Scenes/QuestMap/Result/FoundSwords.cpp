@@ -17,7 +17,7 @@ std::vector<int> swordIdsOf(const BattleBattleApi::RResult& inResult)
     std::vector<int> swordIds;
     if (inResult.get_sword_id > 0)
         swordIds.push_back(inResult.get_sword_id);
-    for (const ControllerSally::RReward& drop : inResult.drop_reward) {
+    for (const ControllerSally::RReward& drop : inResult.Drops()) {
         if (drop.item_type == ItemType::SWORD)
             swordIds.push_back(drop.item_id);
     }

@@ -36,7 +36,7 @@ std::string AbstractResultSetter::GetDropItemText(const std::string& inFormat,
 
 bool AbstractResultSetter::IsRewardAvailable() const
 {
-    return !m_arguments->Result().drop_reward.empty() || !m_arguments->Result().reward.empty();
+    return !m_arguments->Result().Drops().empty() || !m_arguments->Result().reward.empty();
 }
 
 Task<ReturnFinishType> AbstractResultSetter::FinishProcess(CancellationToken) { co_return ReturnFinishType::None; }
