@@ -11,10 +11,6 @@ namespace Morvek {
 
 enum class TitleViewType { Empty, Main, Simple, Both };
 
-}
-
-namespace Morvek {
-
 // The palette: every colour of the interface, by what it is for. An asset, so that a download can recolour the game.
 // Its file has a line for each entry:
 //     textColorList    textType=Positive textColor={system=#2f7a56 kaisho=#1f6a46}

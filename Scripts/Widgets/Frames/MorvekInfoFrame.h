@@ -17,10 +17,6 @@ enum class InfoFrameSize { S, M, Square };
 enum class InfoFrameSplit { HalfSplit, ManualSplit }; // as the view places the parts, or by the splitter's length
 enum class InfoFrameDirection { Vertical, Horizontal };
 
-}
-
-namespace Morvek {
-
 // A framed pair of a title, on the coloured splitter, and its content. Where they meet may differ between languages.
 // View: Controls/InfoFrame.
 class MorvekInfoFrame final : public Component, public ILocalizable {

@@ -12,10 +12,6 @@ namespace Morvek {
 
 enum class RectFrameSize { Ss, S, M, Square };
 
-}
-
-namespace Morvek {
-
 // A frame of several images that are recoloured together; its size type chooses their pictures. View:
 // Controls/RectFrame.
 class MorvekRectFrame final : public Component {

@@ -21,10 +21,6 @@ class MorvekToggle;
 
 enum class KoikoiType { None, Continue, Finish }; // as the server takes them
 
-}
-
-namespace Morvek {
-
 // One of the two answers. Its shadow covers it while the choice opens.
 class KoikoiToggle final : public Component {
     COMPONENT(KoikoiToggle, Component)

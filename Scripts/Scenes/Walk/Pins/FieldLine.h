@@ -19,10 +19,6 @@ class IWalkSoundPlayer;
 
 enum class FieldLineType { None, Normal, Sparrow };
 
-}
-
-namespace Morvek {
-
 // The line of light between two pins: a bar that grows to the left, turned so that left is where the end lies.
 class FieldLine final : public Component {
     COMPONENT(FieldLine, Component)

@@ -14,10 +14,6 @@ enum class WalkMaskEndCondition {
     EndFileName, // after a certain message
 };
 
-}
-
-namespace Morvek {
-
 // What darkens the screen but for a hole, from one message on.
 struct MaskInfo {
     std::string m_fileName; // of that message
