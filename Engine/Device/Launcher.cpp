@@ -30,8 +30,11 @@ void openOnDesktop(std::string inAddress)
     char* const arguments[] {program.data(), inAddress.data(), nullptr};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
-    // The terminal that the game was started from is not the browser's to read.
+    // The terminal that the game was started from is not the browser's to read, and isn't told the address: what
+    // follows its "?" may be a secret, and xdg-open repeats it all where there is no browser.
     posix_spawn_file_actions_addopen(&actions, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
+    posix_spawn_file_actions_addopen(&actions, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
+    posix_spawn_file_actions_adddup2(&actions, STDOUT_FILENO, STDERR_FILENO);
     // In a session of its own the browser stays when that terminal closes, or Ctrl+C there ends the game.
     posix_spawnattr_t attributes;
     posix_spawnattr_init(&attributes);
@@ -41,7 +44,7 @@ void openOnDesktop(std::string inAddress)
     posix_spawnattr_destroy(&attributes);
     posix_spawn_file_actions_destroy(&actions);
     if (failure != 0)
-        Log::Warning(Format("No program could open {}", inAddress));
+        Log::Warning(Format("No program could open {}", inAddress.substr(0, inAddress.find('?'))));
 }
 
 }

@@ -18,7 +18,11 @@ struct Notices {
 };
 Static<Notices> s_notices;
 
-std::string shellQuoted(std::string_view inText) { return Format("'{}'", Strings::Replace(inText, "'", "'\\''")); }
+// Up to the first character 0, where a program's argument ends: a shell would drop what closes the quote behind it.
+std::string shellQuoted(std::string_view inText)
+{
+    return Format("'{}'", Strings::Replace(inText.substr(0, inText.find('\0')), "'", "'\\''"));
+}
 
 void note(std::string_view inAction, int inNumber)
 {

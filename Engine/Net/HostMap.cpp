@@ -64,14 +64,18 @@ void HostMap::SetPages(std::string inHost, Place inPlace) { state().pages[std::m
 
 std::string HostMap::ForBrowser(const std::string& inAddress)
 {
-    Uri uri(inAddress);
-    const auto pages = state().pages.find(uri.host);
-    if (pages == state().pages.end())
-        return inAddress;
-    uri.scheme = "http";
-    uri.host = pages->second.address;
-    uri.port = pages->second.port;
-    return uri.Text();
+    try {
+        Uri uri(inAddress);
+        const auto pages = state().pages.find(uri.host);
+        if (pages == state().pages.end())
+            return inAddress;
+        uri.scheme = "http";
+        uri.host = pages->second.address;
+        uri.port = pages->second.port;
+        return uri.Text();
+    } catch (const std::invalid_argument&) {
+        return inAddress; // the browser tells what is wrong with it
+    }
 }
 
 }

@@ -8,6 +8,8 @@ using Places = std::map<std::string, HostMap::Place>;
 
 constexpr size_t LONGEST_REQUEST = 8192;
 constexpr const char* CONNECT = "CONNECT ";
+// At a time: others on this computer can reach it, too, and each takes files that the game may open.
+constexpr int MOST_CONNECTIONS = 64;
 
 // The first line, once the whole head has come.
 std::string readRequest(GInputStream* inStream)
@@ -84,7 +86,8 @@ void forget(gpointer inPlaces, GClosure*) { delete static_cast<const Places*>(in
 
 }
 
-HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces) : m_service(g_threaded_socket_service_new(-1))
+HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces)
+    : m_service(g_threaded_socket_service_new(MOST_CONNECTIONS))
 {
     GInetAddress* const here = g_inet_address_new_loopback(G_SOCKET_FAMILY_IPV4);
     GSocketAddress* const any = g_inet_socket_address_new(here, 0);

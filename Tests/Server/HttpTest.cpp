@@ -67,7 +67,8 @@ TEST(ServerHttp, ABrowserOutsideReadsPublicPagesOnly)
     EXPECT_EQ(ask("GET", "contact-zhtw.html", "en"), "zh");
     EXPECT_EQ(ask("POST", "ver/index", ""), "Not found\n");
     EXPECT_EQ(ask("GET", "..%2F..%2FMain.cpp", ""), "Not found\n");
-    EXPECT_EQ(HostMap::ForBrowser("https://example.com/a?b"), "https://example.com/a?b");
+    for (const char* const elsewhere : {"https://example.com/a?b", "https://a:99999/"})
+        EXPECT_EQ(HostMap::ForBrowser(elsewhere), elsewhere);
 }
 
 }

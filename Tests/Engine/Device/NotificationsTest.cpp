@@ -18,10 +18,11 @@ TEST(Notifications, AreLeftToTheSessionOfTheDesktop)
     const std::string path = std::getenv("PATH");
     setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
     {
+        using namespace std::string_literals;
         const Stage stage;
         Time::SetWall(Time::WallTime(std::chrono::seconds(1'800'000'000)));
         Notifications::UseDesktop("game", "The Game");
-        Notifications::Schedule(23, {"It's done; $HOME", std::chrono::seconds(90)});
+        Notifications::Schedule(23, {"It's done; $HOME\0 and more"s, std::chrono::seconds(90)});
         Notifications::Cancel(23);
     } // waits until the shell has done it all
     setenv("PATH", path.c_str(), 1);
