@@ -2,10 +2,12 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Assets/TextAsset.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
 #include "Engine/Store/StoreSheet.h"
@@ -99,7 +101,15 @@ std::vector<StoreOrder> Store::OpenOrders()
 {
     if (!Files::Exists(ordersFile()))
         return {};
-    return Json::Read<std::vector<StoreOrder>>(Files::ReadText(ordersFile()));
+    try {
+        return Json::Read<std::vector<StoreOrder>>(Files::ReadText(ordersFile()));
+    } catch (const JsonException& failure) {
+        const std::filesystem::path damaged = ordersFile().native() + ".damaged";
+        Log::Warning(
+            Format("The store's orders can't be read, and are kept as {}: {}", damaged.native(), failure.what()));
+        Files::Replace(ordersFile(), damaged);
+        return {};
+    }
 }
 
 StoreOrder Store::AddOrder(std::string inProductId, int inState)

@@ -23,10 +23,11 @@ namespace {
 constexpr int NETWORK_CHECKS = 3;
 constexpr double NETWORK_CHECK_SECONDS = 10;
 
+// The receipt itself stays out of reports: whoever shows it first is given what was paid for.
 std::string receiptDetails(const StoreProduct& inProduct)
 {
-    return Format("transactionID:{0} - hasReceipt:{1} - receipt:{2}", inProduct.transactionId,
-                  inProduct.HasReceipt() ? "True" : "False", inProduct.receipt);
+    return Format("transactionID:{0} - hasReceipt:{1} - receipt:", inProduct.transactionId,
+                  inProduct.HasReceipt() ? "True" : "False");
 }
 
 void reportUnavailable(const std::vector<StoreProduct>& inProducts)
