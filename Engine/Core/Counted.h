@@ -24,7 +24,10 @@ private:
     mutable uint32_t m_holds = 0;
 };
 
-// Owns a plain counted object together with everybody else who has one of these.
+[[noreturn]] void throwEmptyShared();
+
+// Owns a plain counted object together with everybody else who has one of these. Using an empty one throws an
+// EmptyReference.
 template<class T>
 class Shared {
 public:
@@ -53,8 +56,13 @@ public:
     }
 
     T* Get() const { return m_object; }
-    T* operator->() const { return m_object; }
-    T& operator*() const { return *m_object; }
+    T* operator->() const { return &**this; }
+    T& operator*() const
+    {
+        if (!m_object)
+            throwEmptyShared(); // without its type: T may be declared only
+        return *m_object;
+    }
     explicit operator bool() const { return m_object != nullptr; }
     bool operator==(const Shared&) const = default;
 

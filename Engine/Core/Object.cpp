@@ -71,6 +71,8 @@ void throwEmpty(const std::type_info& inType, bool inWasSet)
     throw EmptyReference(Format(inWasSet ? DESTROYED : NEVER_SET, ReadableName(inType)));
 }
 
+void throwEmptyShared() { throw EmptyReference("An empty reference was used"); }
+
 void Destroy(Object* inObject)
 {
     if (inObject && !inObject->IsDestroyed())
