@@ -301,7 +301,9 @@ void Animator::advance(Playing& inOutPlaying, float inSeconds)
         CallAnimationEvents(GetGameObject(), *clip, before, after);
         return;
     }
-    for (float loop = std::floor(before / length); loop * length < after; ++loop)
+    constexpr int MOST_ROUNDS = 1000; // of a very short clip, or of one that is played very fast
+    float loop = std::floor(before / length);
+    for (int round = 0; round < MOST_ROUNDS && loop * length < after; ++round, ++loop)
         CallAnimationEvents(GetGameObject(), *clip, before - loop * length, std::min(after - loop * length, length));
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Animation/Tween.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
@@ -204,14 +205,13 @@ Task<> Tween::Wait(CancellationToken inToken, TweenCancel inCancel)
     m_waiting.push_back(done);
     const auto registration = inToken.OnCancel([this, done, inCancel] {
         const Shared<Tween> self = this;
-        const TaskSource<> cancelled = done;
+        const Finally tell([cancelled = done] { cancelled.Cancel(); }); // also when the tween fails at its end
         std::erase_if(m_waiting,
                       [&](const TaskSource<>& waiting) { return waiting.Get().State() == done.Get().State(); });
         if (inCancel == TweenCancel::Complete)
             Complete();
         else if (inCancel != TweenCancel::LetGoOn)
             Kill(inCancel == TweenCancel::KillWithCompletion);
-        cancelled.Cancel();
     });
     co_await done.Get();
 }

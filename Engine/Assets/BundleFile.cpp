@@ -102,11 +102,11 @@ bool BundleFile::readTable()
     std::vector<std::string_view> lines = Strings::Split(AsText(table), '\n');
     m_name = lines.front();
     lines.pop_back(); // behind the last line's end
-    const uint64_t start = HEADER_SIZE + tableSize;
+    const uint64_t start = HEADER_SIZE + tableSize, room = length - start;
     uint64_t end = start;
     for (size_t i = 1; i < lines.size(); ++i) {
         std::optional<Entry> entry = parseEntry(lines[i]);
-        if (!entry)
+        if (!entry || entry->position > room || entry->size > room - entry->position)
             return false;
         entry->position += start;
         end = std::max(end, entry->position + entry->size);

@@ -10,6 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr int MAX_SIZE = 16384;
+constexpr int64_t MOST_PIXELS = 1 << 25; // a few bytes can ask for any number
 constexpr std::string_view PNG_START = "\x89PNG", JPEG_START = "\xff\xd8";
 
 bool startsWith(std::span<const uint8_t> inBytes, std::string_view inStart)
@@ -19,7 +20,8 @@ bool startsWith(std::span<const uint8_t> inBytes, std::string_view inStart)
 
 bool hasSaneSize(int64_t inWidth, int64_t inHeight)
 {
-    return inWidth > 0 && inHeight > 0 && inWidth <= MAX_SIZE && inHeight <= MAX_SIZE;
+    return inWidth > 0 && inHeight > 0 && inWidth <= MAX_SIZE && inHeight <= MAX_SIZE
+        && inWidth * inHeight <= MOST_PIXELS;
 }
 
 std::optional<Picture> decodePng(std::span<const uint8_t> inBytes)

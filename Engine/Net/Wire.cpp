@@ -91,6 +91,7 @@ public:
     Writer writer;
     bool isResting = false;
     WireHead head;
+    bool isHeadTold = false;
     std::exception_ptr writerFailure;
     std::array<char, CURL_ERROR_SIZE> errorText {};
 };
@@ -99,9 +100,10 @@ namespace {
 
 using Transfer = Wire::Transfer;
 
-void sendHead(const Transfer& inTransfer)
+void sendHead(Transfer& ioTransfer)
 {
-    FrameLoop::Post([transfer = inTransfer.self.lock(), head = inTransfer.head] {
+    ioTransfer.isHeadTold = true;
+    FrameLoop::Post([transfer = ioTransfer.self.lock(), head = ioTransfer.head] {
         transfer->SetBusy(transfer->hasWriter);
         if (transfer->listener.onHead)
             transfer->listener.onHead(head);
@@ -133,6 +135,8 @@ size_t takeHeader(const char* inData, size_t, size_t inSize, void* inTransfer)
 size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
 {
     Transfer& transfer = *static_cast<Transfer*>(inTransfer);
+    if (!transfer.isHeadTold) // its status is 101, or can't be read
+        sendHead(transfer);
     if (!transfer.writer) {
         transfer.isResting = true;
         return CURL_WRITEFUNC_PAUSE;

@@ -29,7 +29,7 @@ struct Tracer {
     template<class Curve>
     void CurveTo(Vec2 inFrom, Vec2 inTo, float inBend, const Curve& inCurve)
     {
-        const int steps = std::clamp(int(std::sqrt(inBend * scale) * 1.5f) + 1, 1, 16);
+        const int steps = 1 + int(std::min(15.f, std::sqrt(inBend * scale) * 1.5f));
         Vec2 last = inFrom;
         for (int i = 1; i <= steps; ++i) {
             const Vec2 next = i == steps ? inTo : inCurve(float(i) / float(steps));
@@ -180,6 +180,9 @@ Font::Face::Made Font::Face::make(hb_font_t* inFont, float inUnitsPerEm, uint64_
         min = {std::min(min.x, segment.end.x), std::min(min.y, segment.end.y)};
         max = {std::max(max.x, segment.end.x), std::max(max.y, segment.end.y)};
     }
+    constexpr float LARGEST = 1 << 20; // of damaged fonts: what is larger fits no integer
+    if (!(max.x - min.x <= LARGEST && max.y - min.y <= LARGEST))
+        return {inKey, {}, {}};
     const Vec2 corner {std::floor(min.x) - MARGIN, std::floor(min.y) - MARGIN};
     const int width = std::min(int(std::ceil(max.x + MARGIN - corner.x)), PAGE_SIZE - 2);
     const int height = std::min(int(std::ceil(max.y + MARGIN - corner.y)), PAGE_SIZE - 2);

@@ -72,6 +72,8 @@ ViewLine readLine(std::string_view inLine)
         inLine = Strings::Trim(inLine.substr(1));
     }
     std::vector<std::string> words = SplitViewValue(inLine);
+    if (words.empty())
+        throw std::runtime_error("\"+\" names no component");
     line.type = words.front();
     line.rest = Strings::Trim(inLine.substr(line.type.size()));
     for (size_t i = 1; i < words.size(); ++i) {

@@ -118,6 +118,19 @@ TEST(Tween, OneThatFailsAtItsEndKeepsNoOtherAlive)
     EXPECT_EQ(f.stage.TakeReports().size(), 1u);
 }
 
+TEST(Tween, OneThatFailsWhileItIsCompletedTellsOfItsCancellation)
+{
+    Fixture f;
+    const auto sequence = Tweens::MakeSequence();
+    sequence->AppendInterval(5)->AppendCallback([] { throw std::runtime_error("nobody is there any more"); });
+    CancellationSource source;
+    const Task<> wait = sequence->Wait(source.Token(), TweenCancel::Complete);
+    source.Cancel();
+    EXPECT_TRUE(wait.IsDone());
+    f.stage.Frame();
+    EXPECT_EQ(f.stage.TakeReports().size(), 1u);
+}
+
 TEST(Tween, PathsLeadThroughTheirPoints)
 {
     Fixture f;

@@ -167,6 +167,7 @@ TEST(Views, NameTheLineThatIsWrong)
              {"TestLabel size=big", "V:1: size takes a whole number, not \"big\""},
              {"TestPopup onClose=Leave\n  TestLabel Title",
               "V:1: onClose: nothing called \"TestPopup\" has a method \"Leave\""},
+             {"TestLabel\n  +", "V:2: \"+\" names no component"},
              {"TestLabel text=\"open", "V:1: A quote or a bracket is not closed"},
              {"TestLabel\nTestLabel", "V:2: A view has one object that holds all others"}}) {
         try {
