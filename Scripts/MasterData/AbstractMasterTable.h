@@ -166,4 +166,11 @@ private:
     }
 };
 
+// For whoever can't go on without a row that a reply names.
+template<AbstractMaster T>
+const T& Needed(const T* inRow)
+{
+    return inRow ? *inRow : throw std::out_of_range(Format("{} lacks a row", T::Record().name));
+}
+
 }

@@ -157,9 +157,9 @@ int KumamotoData::firstSquareOf(int inCategory) const
 std::vector<int> KumamotoData::GetActiveSquareIds() const
 {
     std::vector<int> squareIds;
-    for (int stage = 1; stage <= ActiveSquareStatus; ++stage) {
-        if (const std::vector<int>* const added = m_activeSquareDic.Find(stage))
-            squareIds.insert(squareIds.end(), added->begin(), added->end());
+    for (const auto& [stage, added] : m_activeSquareDic) {
+        if (stage >= 1 && stage <= ActiveSquareStatus)
+            squareIds.insert(squareIds.end(), added.begin(), added.end());
     }
     return squareIds;
 }

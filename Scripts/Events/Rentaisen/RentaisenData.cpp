@@ -166,7 +166,7 @@ void RentaisenData::setSettleUp(Maybe<ControllerAllout::RSettleUp> inSettleUp)
             PlayerData::Current().UpdateSecretarysHealth(slot.serial_id, slot.hp, slot.hp_max);
     }
     CurrentSortie::CountDrops(SettleUp->reward);
-    PlayerData::Current().SetQuestTopPartyNo(PartyNumber(SettleUp->player->party.front().party_no));
+    PlayerData::Current().SetQuestTopPartyNo(PartyNumber(SettleUp->player->party.at(0).party_no));
 }
 
 }

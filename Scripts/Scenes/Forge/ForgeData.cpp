@@ -25,7 +25,7 @@ static int countHeld(const OrderedMap<int, RSwordAndEquip>& inSwords)
 // As on the server: whoever is new to the player, or the only one of his name.
 static bool comesLocked(const RForgeSword& inSword)
 {
-    const int baseId = SwordMasterTable::GetData(inSword.sword_id)->BaseId;
+    const int baseId = Needed(SwordMasterTable::GetData(inSword.sword_id)).BaseId;
     const auto isAlike = [=](const Shared<SwordBaseData>& held) {
         return held->BaseId == baseId && held->SwordStatus != SwordData::SwordStatusEnum::Temporary;
     };
@@ -95,7 +95,7 @@ Recipe ForgeData::MileageRecipe() const
 
 std::string ForgeData::MileageSwordText() const
 {
-    return std::string(SwordMasterTable::GetData(ForgeApi.mileage->sword_id)->Name);
+    return std::string(Needed(SwordMasterTable::GetData(ForgeApi.mileage->sword_id)).Name);
 }
 
 }

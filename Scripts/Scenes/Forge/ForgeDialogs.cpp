@@ -86,7 +86,7 @@ Task<bool> ForgeDialogs::TellOfConvertedPoints(const ForgeApi::RMileage::RConver
     const RItemAmount& item = *inConvert.item;
     const std::string points = MILEAGE_POINT;
     const std::string text = StringExtensions::ToFormat(
-        MILEAGE_END_EXCHANGE_INFO, pointsOf(SwordMasterTable::GetData(inConvert.sword_id)->Name), points,
+        MILEAGE_END_EXCHANGE_INFO, pointsOf(Needed(SwordMasterTable::GetData(inConvert.sword_id)).Name), points,
         inConvert.remove_point, CommonItemManager::GetItemName(item.item_id, item.item_type), item.item_num);
     return ask(aboutMileage(text)
                    .AppendWarningText(StringExtensions::ToFormat(MILEAGE_END_EXCHANGE_INFO_WARNING, points))

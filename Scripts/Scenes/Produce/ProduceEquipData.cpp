@@ -66,7 +66,8 @@ void ProduceEquipData::AddEquipList(std::span<const ProduceContinueApi::REquip> 
         if (serialId < 1)
             continue;
         ++entryOf(equipId).AllNum;
-        store().AddEquipment(Make<EquipBaseData>(serialId, equipId, EquipMasterTable::GetData(equipId)->Soldier));
+        store().AddEquipment(
+            Make<EquipBaseData>(serialId, equipId, Needed(EquipMasterTable::GetData(equipId)).Soldier));
     }
     m_equipUpdateSubject.Send();
 }
@@ -115,7 +116,7 @@ Recipe ProduceEquipData::GetSelectResourceInfo() const
     for (const Shared<ProduceEquipItemData>& entry : m_produceEquipItemDataList) {
         if (!entry->IsSelect)
             continue;
-        const EquipMaster& row = *EquipMasterTable::GetData(entry->EquipId);
+        const EquipMaster& row = Needed(EquipMasterTable::GetData(entry->EquipId));
         for (size_t type = 0;
              const int amount : {row.DisposeCharcoal, row.DisposeSteel, row.DisposeCoolant, row.DisposeFile})
             total[type++] += amount * entry->SliderPoint;

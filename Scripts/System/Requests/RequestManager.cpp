@@ -224,11 +224,8 @@ Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, F
     try {
         const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
         const auto read = [&](std::string_view reply) {
-            const JsonValue top = inRequired.empty() ? JsonValue() : Json::ReadTop(reply);
-            for (const char* const key : inRequired) {
-                if (!top[key].IsObject() && !top[key].IsList())
-                    throw JsonException(Format("The reply lacks \"{}\"", key));
-            }
+            if (!inRequired.empty())
+                CheckRequired(Json::ReadTop(reply), inRequired);
             Json::ReadInto(reply, inType, outReply);
         };
         co_await request(maker, read, inToken, inFlags);
@@ -236,6 +233,14 @@ Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, F
         outTask->Fail(std::current_exception());
     }
     outTask->Finish();
+}
+
+void RequestManager::CheckRequired(const JsonValue& inReply, std::span<const char* const> inRequired)
+{
+    for (const char* const key : inRequired) {
+        if (!inReply[key].IsObject() && !inReply[key].IsList())
+            throw JsonException(Format("The reply lacks \"{}\"", key));
+    }
 }
 
 Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest,

@@ -105,6 +105,9 @@ public:
     // Adds the cookie and the token, unless fields of their names are there.
     void SetupParam(FormFields& ioFields) const;
 
+    // For whoever reads a record out of a reply by himself: fails when one of its REQUIRED is missing.
+    static void CheckRequired(const JsonValue& inReply, std::span<const char* const> inRequired);
+
     // What stands in a report of an unreadable reply.
     static void AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText);
 

@@ -34,6 +34,7 @@ Task<LoginStartApi> LoginApiRepository::Start(FormFields inHeaderParam, Cancella
     const InputLock lock;
     const JsonValue reply =
         co_await RequestManager::Instance()->PostRequestWithHeader("/login/start", std::move(inHeaderParam), inToken);
+    RequestManager::CheckRequired(reply, LoginStartApi::REQUIRED);
     co_return reply.To<LoginStartApi>();
 }
 

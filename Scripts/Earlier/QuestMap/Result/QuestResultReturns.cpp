@@ -72,7 +72,7 @@ Task<bool> QuestResultBase::confirmToGoOn(CancellationToken inToken)
         isAgreed = co_await ask(EventTerms::FORWARD_BURNOUT, inToken);
     if (m_experienceClass->IsSwordInjured) {
         if (std::exchange(m_isFirstInjuryAdv, false))
-            co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*swords.front()), inToken);
+            co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*swords.at(0)), inToken);
         isAgreed = co_await ask(EventTerms::FORWARD_INJURY, inToken);
     }
     co_return isAgreed;

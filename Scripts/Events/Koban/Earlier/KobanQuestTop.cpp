@@ -38,7 +38,7 @@ void KobanQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi
 void KobanQuestTop::Initialize(const Host& inHost)
 {
     const int cleared = EventReward::ClearedFloors(inHost.Event);
-    const SallyApi::REvent::RSelectLayer& floors = inHost.Event.select_layer.begin()->second;
+    const SallyApi::REvent::RSelectLayer& floors = inHost.Event.select_layer.First().second;
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(inHost.Event.now_field))
         m_descriptionText->SetText(std::string(row->Description));
     m_eventLayerNumber->SetNumber(cleared, floors.max);

@@ -87,8 +87,8 @@ ArtifactUnionModel::NextLevel ArtifactUnionModel::SearchNextLevel(const Artifact
     const int maxLevel = ArtifactLevelParameterMasterTable::GetMaxLevel(inBase.ArtifactId);
     int previous = inBase.Exp;
     int left = inMaterialCount;
-    for (int level = inBase.Level + 1; level <= maxLevel; ++level) {
-        const int threshold = expOf(inBase.Rarity, level);
+    for (int level = inBase.Level; level < maxLevel;) {
+        const int threshold = expOf(inBase.Rarity, ++level);
         left -= (threshold - previous) / EXP_REQUIRED_TO_LEVEL_UP;
         if (left < 0)
             return {level, -left};
@@ -121,8 +121,9 @@ std::vector<LevelRewardRow> ArtifactUnionModel::CreateRewardList(int inArtifactI
 std::vector<LevelRewardRow> ArtifactUnionModel::CreateResultList(int inArtifactId, int inLevelBefore, int inLevelAfter)
 {
     std::vector<LevelRewardRow> rows;
-    for (int level = inLevelBefore + 1; level <= inLevelAfter; ++level)
-        addRewardData(rows, inArtifactId, level, false, Terms::UNION_REWORD_EFFECT_UP_FORMAT,
+    const int last = std::min(inLevelAfter, ArtifactLevelParameterMasterTable::GetMaxLevel(inArtifactId));
+    for (int level = inLevelBefore; level < last;)
+        addRewardData(rows, inArtifactId, ++level, false, Terms::UNION_REWORD_EFFECT_UP_FORMAT,
                       Terms::UNION_REWORD_EFFECT_UP_FORMAT);
     return rows;
 }

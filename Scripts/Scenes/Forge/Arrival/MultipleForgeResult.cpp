@@ -22,7 +22,7 @@ void MultipleForgeResult::SetAssetLoad(std::vector<Asset>& ioAssetList, std::spa
     for (const RForgeSword& sword : inSwords) {
         ForgeResultSwordData& card = m_forgeResultSwordDataList.emplace_back(sword.sword_id, sword.is_new_sword);
         ioAssetList.emplace_back(SwordData::GetCardPath(sword.sword_id, "Normal"), card.CardSprite);
-        ioAssetList.emplace_back(SwordData::GetCardNamePath(SwordMasterTable::GetData(sword.sword_id)->BaseId),
+        ioAssetList.emplace_back(SwordData::GetCardNamePath(Needed(SwordMasterTable::GetData(sword.sword_id)).BaseId),
                                  card.NameSprite);
     }
 }

@@ -46,6 +46,8 @@ void SelectFrame::Initialize(Shared<ForgeData> inForgeData, Shared<ForgeFrameDat
 
 void SelectFrame::UpdateTime() const
 {
+    if (!m_slot)
+        return;
     m_slot->Update();
     const bool isWorking = m_slot->ForgeFrameState() >= State::Forge;
     m_clock->Show(isWorking ? std::optional(m_slot->RemainTime()) : std::nullopt);

@@ -36,14 +36,15 @@ std::string textFor(const EventMaster& inSurvey)
     return Format(LocalizationKeys::EVENT::COMMON::RESEARCH_REWARD_SWORD_POPUP_IN_HOME, inSurvey.Name);
 }
 
-// Which survey it was isn't known of swords that were earned long ago.
+// Which survey it was isn't known of swords that were earned long ago, or whose event has no row any more.
 std::string rewardText()
 {
     const auto& reward = HomeSceneUtil::HomeIndexApi().event->reward;
-    if (reward && reward->event_id)
-        return *reward->event_id != 0 ? textFor(*EventMasterTable::GetData(*reward->event_id))
-                                      : FORMER_RESEARCH_REWARD_TEXT.Text();
-    return BattleData::IsResearchEventByType() ? textFor(*EventMasterTable::GetData()) : "";
+    if (reward && reward->event_id) {
+        const EventMaster* const survey = EventMasterTable::Find({{&EventMaster::EventId, *reward->event_id}});
+        return survey ? textFor(*survey) : FORMER_RESEARCH_REWARD_TEXT.Text();
+    }
+    return BattleData::IsResearchEventByType() ? textFor(Needed(EventMasterTable::GetData())) : "";
 }
 
 Image& makeBackground()

@@ -73,10 +73,10 @@ int OrganizationChartData::ElapseDays() const
 void OrganizationChartData::updateLevelData()
 {
     Level = PlayerData::Current().level;
-    const LevelMaster& row = *LevelMasterTable::GetData(Level);
+    const LevelMaster& row = Needed(LevelMasterTable::GetData(Level));
     AutomaticResourceRecoveryNum = row.MaxResource;
     if (Level < LevelMasterTable::MaxLevel())
-        ExpData = {PlayerData::Current().exp - row.Exp, LevelMasterTable::GetData(Level + 1)->Exp - row.Exp};
+        ExpData = {PlayerData::Current().exp - row.Exp, Needed(LevelMasterTable::GetData(Level + 1)).Exp - row.Exp};
 }
 
 void OrganizationChartData::updateAvailableData(const OrganizationIndexApi::RChart::RAvailable& inAvailable)

@@ -52,7 +52,7 @@ void ScrollviewProduceDestroyItem::UpdateData(Shared<ProduceEquipItemData> inDat
 {
     m_produceEquipItemData = std::move(inData);
     const ProduceEquipItemData& kind = *m_produceEquipItemData;
-    const EquipMaster& row = *EquipMasterTable::GetData(kind.EquipId);
+    const EquipMaster& row = Needed(EquipMasterTable::GetData(kind.EquipId));
     m_soldierTitleText->SetText(std::string(row.Name));
     m_iconImage->SetSprite(
         SwordInfoSprite::Current().StatusEquipSettings->EquipRarityBgChangeSpriteArray.at(size_t(row.Rarity)));

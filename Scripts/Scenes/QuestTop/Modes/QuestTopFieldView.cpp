@@ -28,6 +28,12 @@ namespace {
 
 AssetLoadController& sceneLoader() { return *MorvekSceneManager::Instance()->CurrentSceneAssetLoader(); }
 
+std::vector<int> erasOf(SallyMode inMode)
+{
+    return inMode == SallyMode::Past ? EpisodeMasterTable::GetAllEpisodeIds()
+                                     : ParallelPastEpisodeMasterTable::GetAllEpisodeIds();
+}
+
 int fieldCountOf(SallyMode inMode, int inEpisodeId)
 {
     const auto count = [](const auto* era) { return era ? era->FieldNum : 0; };
@@ -123,8 +129,9 @@ std::string QuestTopFieldView::thumbnailPathOf(int inEpisodeId, int inFieldId) c
 void QuestTopFieldView::InitializeField()
 {
     int count = 0;
-    for (int era = HighestEpisodeId(m_episodeApiList); era >= 1; --era)
-        count += fieldCountOf(m_sallyMode, era);
+    const int highest = HighestEpisodeId(m_episodeApiList);
+    for (const int era : erasOf(m_sallyMode))
+        count += era <= highest ? fieldCountOf(m_sallyMode, era) : 0;
 
     SallyApi::REpisode map;
     for (size_t i = 0; i < size_t(count); ++i) {
