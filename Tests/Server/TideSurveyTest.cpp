@@ -202,7 +202,7 @@ TEST_F(TideSurveyServer, WhoHasComeToStayGoesAlongLikeAnyOther)
 {
     begin("shorewalker", "change 54 party=0\nsword 73 party=1\nset TideSurvey {\"stage\": 2, \"clears\": 1}");
     edit([](Player& player) { player.Get<Progress>().cleared_maps = {MapKey(4, 3)}; });
-    EXPECT_TRUE(post<SallyApi>("/sally").event->restrict_sword.empty());
+    EXPECT_TRUE(post<SallyApi>("/sally").event->restrict_sword->empty());
     setOut();
     while (!sortie().encounter)
         step();

@@ -14,7 +14,7 @@ Shared<BattleEffectMemberContent> BattleResearch::getMemberContentClass()
     const auto& entry = dynamic_cast<ResearchData&>(*record).EntrySwordInfo;
     if (!entry || entry->sword.IsEmpty())
         return BattleEvent::getMemberContentClass();
-    return Make<BattleEffectResearchJoin>(BattleTurnDataClass, entry->sword.begin()->first);
+    return Make<BattleEffectResearchJoin>(BattleTurnDataClass, entry->sword.First().second.serial_id);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Events/Setsubun/SetsubunData.h"
 
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
+#include "Scripts/Player/Items/ItemData.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
@@ -13,7 +14,7 @@ namespace Morvek {
 int SetsubunData::BeanItemId()
 {
     const auto items = EventMasterTable::GetItem();
-    return items.empty() ? 0 : items.front().item_id;
+    return items.empty() ? ItemData::ID_SETSUBUN_BEANS : items.front().item_id;
 }
 
 void SetsubunData::TakeSettleUp(int inEquipBeans, int inBossBeans)

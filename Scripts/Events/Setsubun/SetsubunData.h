@@ -14,7 +14,7 @@ public:
     int GetBeanPoint = 0;        // of the last battle
     int GetEquipBeanPoint = 0, GetBossBeanPoint = 0;
 
-    static int BeanItemId(); // 0 for an event without one
+    static int BeanItemId();
     bool IsGetBeanPoint() const { return GetEquipBeanPoint > 0 || GetBossBeanPoint > 0; }
     bool IsAutoMove() const { return MovePathTile > 1 || Next.size() < 2; }
 

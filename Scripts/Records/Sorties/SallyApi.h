@@ -184,7 +184,7 @@ struct SallyApi : AbstractSwordStoreApi {
         OrderedMap<int, int> purchase_limit; // by item
         OrderedMap<int, int> point;          // by point item
         std::vector<RInfoForGuide> info;
-        std::vector<int> restrict_sword; // swords that may not join a survey
+        Maybe<std::vector<int>> restrict_sword; // swords that may not join a survey; without it, its settings tell
 
         RECORD(REvent, now_field, field, cost, boxes, select_layer, instrument, collection_item, setsubun, research,
                allout, raid, expansion, hanabi, koban, purchase_limit, point, info, restrict_sword)

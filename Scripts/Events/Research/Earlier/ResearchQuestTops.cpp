@@ -89,7 +89,8 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     m_updateFieldSubject.Send({m_nowField});
     m_researchQuestTopCommonContent->Initialize(inHost.Event, m_linkId());
     showStage(inHost);
-    const std::vector<int>& guests = inHost.Event.restrict_sword; // who need the last place
+    const auto& listed = inHost.Event.restrict_sword;
+    const std::vector<int> guests = listed ? *listed : std::vector<int>(); // who need the last place
     inHost.Panel->SetPartyStatusChecker(
         Make<EventResearchPartyStatusChecker>(guests.empty() ? 0 : getRestrictMemberCount(), guests, inHost.Parties));
 

@@ -22,9 +22,9 @@ constexpr int OGRES = 1001; // the soldiers whose short name stands for them
 
 void EarlierResultSetsubun::addBeans(const std::string& inFrom, int inCount)
 {
-    const int beans = SetsubunData::BeanItemId();
-    if (inCount <= 0 || beans == 0)
+    if (inCount <= 0)
         return;
+    const int beans = SetsubunData::BeanItemId();
     m_reward->AddRewardItemData(beans, ItemType::CONSUMABLES,
                                 Format(Terms::ITEM_GET_FROM_VARIOUS, inFrom,
                                        CommonItemManager::GetItemName(beans, ItemType::CONSUMABLES), inCount));

@@ -32,6 +32,15 @@ void AbstractQuestTopResearch::Initialize(const SallyApi::REvent& inEvent)
     m_resumeButton->GetGameObject().SetActive(isOut);
 }
 
+std::vector<int> AbstractQuestTopResearch::GetRestrictSwordIds(int inFieldId) const
+{
+    if (m_restrictSwordIds)
+        return *m_restrictSwordIds;
+    const auto byField = GetResearchSettings().restrict_sword_ids;
+    const std::vector<int>* const swordIds = byField.Find(inFieldId);
+    return swordIds ? *swordIds : std::vector<int>();
+}
+
 std::string AbstractQuestTopResearch::tegataName() const { return LocalizationKeys::RESEARCH::COMMON::DICE_NAME; }
 
 EventSettings::SettingsColumnForResearchBase AbstractQuestTopResearch::GetResearchSettings() const

@@ -15,7 +15,7 @@ class AbstractQuestTopResearch : public AbstractQuestTopEventTegata {
 public:
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent) override;
     void Initialize(const SallyApi::REvent& inEvent) override;
-    std::vector<int> GetRestrictSwordIds(int) const override { return m_restrictSwordIds; }
+    std::vector<int> GetRestrictSwordIds(int inFieldId) const override;
     Task<bool> StartQuestVerify(CancellationToken) override { co_return true; }
 
 protected:
@@ -25,7 +25,7 @@ protected:
 private:
     Ref<EventNextReward> m_nextRewardBubble;
 
-    std::vector<int> m_restrictSwordIds; // of the field that is open
+    Maybe<std::vector<int>> m_restrictSwordIds; // of the field that is open, if the server has told
 };
 
 }
