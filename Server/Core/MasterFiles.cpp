@@ -112,8 +112,10 @@ Bytes Get(std::string_view inLanguageCode, const std::string& inName)
     static std::map<std::string, Dated, std::less<>> s_last; // by language
     const std::scoped_lock lock(s_mutex);
     Dated& last = s_last[std::string(inLanguageCode)];
-    if (last.name != inName)
-        last = {inName, dated(Files::Read(packed), std::atoll(inName.c_str() + dash + 1))};
+    if (last.name != inName) {
+        const Seconds time = std::clamp<Seconds>(std::atoll(inName.c_str() + dash + 1), 0, 1000 * YEAR);
+        last = {inName, dated(Files::Read(packed), time)};
+    }
     return last.file;
 }
 

@@ -209,6 +209,7 @@ public:
         Sortie& sortie = GetSortie(ioPlayer, SortieKind::Event);
         Require(!SquareOf(sortie).next.empty(), "the road ends here");
         const bool isLast = GetBoard(sortie.board).At(SquareOf(sortie).next.front()).next.empty();
+        Require(isLast || !hunt.pile.empty(), "no card is left"); // the hunt has begun anew since the party set out
         hunt.card_id = isLast ? AMBUSH : hunt.pile.back();
         if (!isLast)
             hunt.pile.pop_back();

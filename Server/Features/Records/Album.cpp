@@ -29,7 +29,7 @@ int lettersOf(Player& ioPlayer, int inSwordId)
         return written;
     for (const Job& job : ioPlayer.Get<Jobs>().running) {
         if (job.kind == JobKind::Training
-            && SwordRow(GetSword(ioPlayer, job.swords.front()).sword_id).BaseId == inSwordId)
+            && SwordRow(GetSword(ioPlayer, job.swords.at(0)).sword_id).BaseId == inSwordId)
             return int(job.targets.size());
     }
     return 0;

@@ -57,6 +57,7 @@ void renewRivals(Player& ioPlayer)
 const SparringRivalMaster& characterOf(Player& ioPlayer, int inNumber)
 {
     auto rivals = Tables::Where<SparringRivalMaster>({}, ioPlayer.GetLanguage());
+    Require(rivals.size() >= OPPONENTS, "five rivals are needed");
     Chance luck {ioPlayer.Get<Rivals>().seed};
     while (rivals.size() > OPPONENTS)
         rivals.erase(rivals.begin() + luck.Between(0, int(rivals.size()) - 1));

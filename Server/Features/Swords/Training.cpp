@@ -32,7 +32,7 @@ ControllerHome::REvolution journeyRecord(Player& ioPlayer)
 {
     ControllerHome::REvolution record;
     if (const Job* const journey = FindJob(ioPlayer, JobKind::Training))
-        record.back.emplace() = {journey->swords.front(), TimeText(journey->finished_at)};
+        record.back.emplace() = {journey->swords.at(0), TimeText(journey->finished_at)};
     return record;
 }
 
@@ -107,7 +107,7 @@ Maybe<HomeStartUpApi::REvolution::RLetter> dueLetter(Player& ioPlayer, const Job
     const int next = int(inJourney.targets.size()) + 1;
     if (next > LETTERS || ioPlayer.Now() < inJourney.finished_at - JOURNEY_TIME + next * DAY)
         return {};
-    const Sword& writer = GetSword(ioPlayer, inJourney.swords.front());
+    const Sword& writer = GetSword(ioPlayer, inJourney.swords.at(0));
     return HomeStartUpApi::REvolution::RLetter {writer.serial_id, FindForm(writer.sword_id, 0)->SwordId, next};
 }
 
