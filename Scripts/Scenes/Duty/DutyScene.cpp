@@ -99,7 +99,7 @@ Task<> DutyScene::MorvekSceneExit(CancellationToken inToken)
     const bool canAsk = RequestManager::Instance()->GetResponseStatus() == RequestManager::STATUS_NONE;
     if (!canAsk || m_isOnDuty || !m_selectSwordIdList)
         return {};
-    return DutyApiRepository::PresetUpdate(*m_selectSwordIdList, std::move(inToken));
+    return DutyApiRepository::PresetUpdate(m_unchangedPlan.value_or(*m_selectSwordIdList), std::move(inToken));
 }
 
 Task<> DutyScene::initializeSceneApi(CancellationToken inToken)
@@ -121,11 +121,14 @@ void DutyScene::takeAssignment()
     } else if (m_dutyApi.preset) {
         serialIds = m_dutyApi.preset->SerialIds();
         // It may name a sword that the player has parted with since, or that is away or in repair now.
-        const auto isAtHome = [this](int serialId) {
+        const auto isGone = [this](int serialId) { return !m_dutyApi.sword.Contains(serialId); };
+        std::ranges::replace_if(serialIds, isGone, 0);
+        m_unchangedPlan = serialIds;
+        const auto isAway = [this](int serialId) {
             const RSwordAndEquip* const sword = m_dutyApi.sword.Find(serialId);
-            return sword && sword->status == SwordData::SwordStatusEnum::Normal;
+            return sword && sword->status != SwordData::SwordStatusEnum::Normal;
         };
-        std::ranges::replace_if(serialIds, std::not_fn(isAtHome), 0);
+        std::ranges::replace_if(serialIds, isAway, 0);
     }
     m_selectSwordIdList = serialIds;
 }
@@ -238,6 +241,7 @@ void DutyScene::showSlot(size_t inSlot)
 void DutyScene::assign(size_t inSlot, int inSerialId)
 {
     m_selectSwordIdList->at(inSlot) = inSerialId;
+    m_unchangedPlan.reset();
     showSlot(inSlot);
     showStartButton();
 }

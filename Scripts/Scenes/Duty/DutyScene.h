@@ -66,6 +66,9 @@ private:
     bool m_isOnDuty = false;
     std::optional<DateTime> m_finishedAt;                            // while the timer runs
     std::optional<DutyApiRepository::SerialIds> m_selectSwordIdList; // none before the first reply
+    // The plan with those who are away now. They keep their places until the player fills or empties any: then another
+    // form of one of them may be chosen, and the server takes each warrior only once.
+    std::optional<DutyApiRepository::SerialIds> m_unchangedPlan;
     size_t m_selectSlotId = 0;
     DutyItemChoice m_items;
     std::map<int, Ref<ItemPossessionIcon>> m_itemIconDic; // crops and fertilisers, by id

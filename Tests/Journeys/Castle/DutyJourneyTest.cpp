@@ -116,6 +116,11 @@ TEST_F(DutyJourney, KeepsTheAssignmentButForSwordsThatAreNotThere)
     });
     goTo(MorvekScene::Duty);
     waitFor("Horse/First/SelectButton"); // he can't go now
+    goTo(MorvekScene::Repair);
+    onServer([](LocalServer::Player& player) { EndJobNow(player, LocalServer::JobKind::Repair, 3); });
+    goTo(MorvekScene::Duty);
+    waitFor("Horse/Second/SelectButton");
+    EXPECT_EQ(stage.Read("Horse/First/NameText"), name);
 }
 
 TEST_F(DutyJourney, CanListOnlyThePartnersFriends)
