@@ -247,6 +247,20 @@ int QuestMapTosaNew::getStartSquareId() const
     return 0;
 }
 
+// He is taller than his square, and is tapped where one sees him.
+void QuestMapTosaNew::SetupTilesToTap()
+{
+    QuestMapResearchNew::SetupTilesToTap();
+    if (!m_moveBossIcon)
+        return;
+    const std::string button = Format("{}/TileButton", getStartSquareId());
+    if (const GameObject* const own = m_mapHolder->MapManager->PathContent().Find(button)) {
+        RectTransform& area = *own->GetTransform().AsRect();
+        area.SetSize({130, 180});
+        area.SetAnchoredPosition({0, 46});
+    }
+}
+
 // ---- The square that was reached.
 
 Task<> QuestMapTosaNew::MapSquareProcess(CancellationToken inToken)

@@ -21,6 +21,7 @@ public:
     Task<> MapSquareProcess(CancellationToken inToken) override;
     void SetBattleData(const BattleBattleApi& inReply) override;
     void ResetBackGroundMap() override;
+    void SetupTilesToTap() override;
     bool IsBossTile() const override; // the boss's own squares don't count
 
 private:

@@ -180,7 +180,10 @@ TEST_F(TosaJourney, TheHuntGoesFromTheLookoutToTheStamps)
     const auto isOver = [this] { return stage.CanTap("TosaFinalResultContent/TapButton"); };
     for (int steps = 0; steps < 20 && !isOver(); ++steps) {
         waitForChoice();
-        goTo(huntersStep());
+        const int next = huntersStep();
+        if (survey().GetCurrentCategoryId(next) == BattleData::TILE_CATEGORY_TAG_ENEMY)
+            EXPECT_EQ(stage.Find(tile(next)).GetTransform().AsRect()->Size().y, 180) << "as tall as he";
+        goTo(next);
         tapUntil([&] { return isAtRest() || isOver(); });
     }
     tap("TosaFinalResultContent/TapButton");
