@@ -64,7 +64,8 @@ TEST(WebView, DrawsAPageThatHearsTouchesAndAnswers)
 
     stage.Tap("Page"); // its centre: the button
     // The page lives in real time: each answer lets it come a little further.
-    for (int i = 0; i < 50 && messages.empty(); ++i)
+    using namespace std::chrono;
+    for (const auto end = steady_clock::now() + 20s; messages.empty() && steady_clock::now() < end;)
         EXPECT_EQ(stage.Await(stage.view->RunScript("document.querySelector('button').textContent", {})), "Gate");
     ASSERT_EQ(messages.size(), 1);
     EXPECT_EQ(messages[0].scheme, "castle");
