@@ -10,7 +10,7 @@ enum class SceneFadeType : int32_t {
     OutToLoading, // to opaque, then the spinner shows
 };
 
-// Who shows the loading spinner. It has one owner at a time.
+// Who shows the loading spinner.
 enum class LoadingCallPlace : int32_t { Fade, Request, None };
 
 }

@@ -28,9 +28,10 @@ namespace Morvek {
 VIEW(ScrollviewIconView, StatsCanvasGroup, MeterCanvasGroup, HorseArtifactCanvasGroup, SwordHpMeter, m_thumbnailGO,
      m_statsGO, m_swordNameText, m_swordLevelText, m_falroLevelText, m_swordHpText, m_swordFatigueText, m_lockGO,
      m_lockUnlockedGO, m_lockLockedGO, m_lockLockedAndFavoriteGO, m_lockButton, m_unlockSeClip, m_lockedSeClip,
-     m_lockedWithFavoriteSeClip, m_partyTextImage, m_partyText, m_meterGO, m_swordLevelMeter, m_falroLevelMeter,
-     m_fatigueMeter, m_amuletGO, m_amuletNormalGO, m_amuletKiwameGO, m_horseArtifactGO, m_horseIconImage,
-     m_artifactIconImageArray, m_secretaryIconGO, m_usageScoreIconGO, m_speechBubbleButton, m_isLeaderFrameIconOnly)
+     m_lockedWithFavoriteSeClip, m_partyTextImage, m_partyText, m_partyDot, m_meterGO, m_swordLevelMeter,
+     m_falroLevelMeter, m_fatigueMeter, m_amuletGO, m_amuletNormalGO, m_amuletKiwameGO, m_horseArtifactGO,
+     m_horseIconImage, m_artifactIconImageArray, m_secretaryIconGO, m_usageScoreIconGO, m_speechBubbleButton,
+     m_isLeaderFrameIconOnly)
 
 using namespace CellParts;
 namespace Keys = LocalizationKeys;
@@ -153,7 +154,11 @@ void ScrollviewIconView::SetSecretary(bool inIsSecretary) { Show(m_secretaryIcon
 void ScrollviewIconView::SetCanShowLock(const SwordBaseData& inSword) { showLock(inSword.Protect); }
 void ScrollviewIconView::HideLock() { showLock(SwordBaseData::EMPTY_INT); }
 
-void ScrollviewIconView::SetPartyId(const std::string& inText) { Write(m_partyText, inText); }
+void ScrollviewIconView::SetPartyId(const std::string& inText)
+{
+    Write(m_partyText, inText);
+    Show(m_partyDot, inText.empty() || inText.contains('\n')); // it would lie on a number that stands alone
+}
 
 void ScrollviewIconView::SetAmulet(const SwordBaseData* inSword)
 {

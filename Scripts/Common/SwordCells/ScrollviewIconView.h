@@ -97,6 +97,7 @@ private:
     OptionalRef<AudioClip> m_unlockSeClip, m_lockedSeClip, m_lockedWithFavoriteSeClip;
     OptionalRef<Image> m_partyTextImage;
     OptionalRef<Text> m_partyText;
+    OptionalRef<Image> m_partyDot;
     OptionalRef<GameObject> m_meterGO;
     OptionalRef<MorvekMeter> m_swordLevelMeter, m_falroLevelMeter;
     OptionalRef<MorvekFatigueMeter> m_fatigueMeter;

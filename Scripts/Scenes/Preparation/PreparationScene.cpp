@@ -65,6 +65,7 @@ void PreparationScene::setupPublish()
 
 void PreparationScene::publish()
 {
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::Out, 0); // its words go before it does
     MorvekSceneManager::Instance()->LoadSceneLocal(MorvekScene::Linkage,
                                                    Make<LinkageScene::Arguments>(true, LinkageReturn::Title, true));
 }

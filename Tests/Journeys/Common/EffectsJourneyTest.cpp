@@ -66,6 +66,7 @@ TEST_F(EffectsJourney, EveryScrollUnrollsAndEndsInTheDark)
                   type != AnimationType::Expedition ? 0
                       : party == 0                  ? 6
                                                     : 4);
+        EXPECT_EQ(stage.CanSee("Scroll/Party/Slot1"), type == AnimationType::Expedition);
         stage.Await(playing, 6);
         EXPECT_TRUE(MorvekSceneManager::Instance()->IsBlackScreen());
     }

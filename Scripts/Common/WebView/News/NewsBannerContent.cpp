@@ -56,7 +56,7 @@ Task<> NewsBannerContent::Initialize(Ref<GameObject> inPanelPrefab, std::vector<
             ObjectUtil::InstantiatePrefabToObject(*inPanelPrefab, *m_contentGO).GetComponent<NewsBannerPanel>();
         Shared<AsyncImage::Handler> picture;
         if (!news.ImageUrl.empty())
-            picture = m_loadController->Load(news.ImageUrl, Priority::High).Get();
+            picture = m_loadController->Load(news.ImageUrl, Priority::Low).Get(); // in their order
         if (picture && m_panelList.empty())
             co_await picture->WaitForDone(inToken);
         panel->Setup(news, picture);

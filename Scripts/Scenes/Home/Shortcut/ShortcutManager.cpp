@@ -122,6 +122,7 @@ void ShortcutManager::hideMenu()
 
 Task<> ShortcutManager::moveToOtherScene(CancellationToken inToken)
 {
+    const InputLock lock; // the phone's back key, too, has nothing to ask any more
     m_onMoveToOtherSceneSubject.Send();
     m_onMoveToOtherSceneSubject.Complete();
     m_sakuraParticles->ShowParticle(m_direction, m_cursorPos);
