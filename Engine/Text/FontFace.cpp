@@ -180,7 +180,7 @@ Font::Face::Made Font::Face::make(hb_font_t* inFont, float inUnitsPerEm, uint64_
         min = {std::min(min.x, segment.end.x), std::min(min.y, segment.end.y)};
         max = {std::max(max.x, segment.end.x), std::max(max.y, segment.end.y)};
     }
-    constexpr float LARGEST = 1 << 20; // of damaged fonts: what is larger fits no integer
+    constexpr float LARGEST = 1 << 20; // only damaged fonts have larger ones, up to what fits no integer
     if (!(max.x - min.x <= LARGEST && max.y - min.y <= LARGEST))
         return {inKey, {}, {}};
     const Vec2 corner {std::floor(min.x) - MARGIN, std::floor(min.y) - MARGIN};

@@ -197,7 +197,7 @@ MasterRows::MasterRows(const RecordType& inType, size_t inRowSize, std::string i
 {
     tidy(m_text);
     const std::vector<Column> columns = columnsOf(inType);
-    // A column takes three characters, so that empty lines don't ask for any room. One that is cut off is written to
+    // A column takes three characters, so that empty lines don't ask for any room. A row that is cut off is written to
     // before it fails.
     const size_t lines = 1 + size_t(std::ranges::count(m_text, '\n'));
     m_rows = std::make_unique<std::byte[]>(m_rowSize * std::min(lines, 1 + m_text.size() / (3 * columns.size())));

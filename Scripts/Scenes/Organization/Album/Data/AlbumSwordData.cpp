@@ -123,7 +123,8 @@ std::vector<SwordLetterData> AlbumSwordData::LetterDataList() const
     std::vector<SwordLetterData> letters;
     if (!m_isUnlocked || (m_entry.letter < 1 && !SwordMasterTable::IsLetterOpen(SwordId())))
         return letters;
-    for (int id = 1; id <= std::max(MAX_LETTER_COUNT, m_entry.letter); ++id)
+    const int count = std::clamp(m_entry.letter, MAX_LETTER_COUNT, 100); // a reply may say any number
+    for (int id = 1; id <= count; ++id)
         letters.push_back({id, id <= m_entry.letter ? Unlocked : Locked});
     return letters;
 }
