@@ -19,12 +19,13 @@ VIEW(ResearchFinalResult, m_beltFadeinTime, m_afterBeltWaitTime, m_beltFadeinSta
      m_textContentsStampLargeScale, m_afterTextContentsStampWaitTime, m_beforeTotalStampWaitTime,
      m_totalStampFadeinTime, m_totalStampMaskFadeinTime, m_totalStampLargeScale, m_beltRect, m_textContentsCG,
      m_textContentsStampImageArray, m_textContentsStampMaskImageArray, m_bigStampImageArray, m_totalStampImageArray,
-     m_tapButton)
+     m_tapButton, m_tapHintGO)
 
 void ResearchFinalResult::awake()
 {
     answer(m_tapButton, [this](CancellationToken token) {
         m_tapButton->SetInteractable(false);
+        m_tapHintGO->SetActive(false);
         return afterTap(token);
     });
 }

@@ -76,6 +76,7 @@ private:
     Ref<RectTransform> m_beltRect;
     Ref<CanvasGroup> m_textContentsCG;
     Ref<Button> m_tapButton;
+    Ref<GameObject> m_tapHintGO;
 };
 
 }
