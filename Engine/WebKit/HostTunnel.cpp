@@ -1,5 +1,8 @@
 #include "Engine/WebKit/HostTunnel.h"
 
+#include <fstream>
+#include <unistd.h>
+
 namespace Engine {
 
 namespace {
@@ -8,8 +11,7 @@ using Places = std::map<std::string, HostMap::Place>;
 
 constexpr size_t LONGEST_REQUEST = 8192;
 constexpr const char* CONNECT = "CONNECT ";
-// At a time: others on this computer can reach it, too, and each takes files that the game may open.
-constexpr int MOST_CONNECTIONS = 64;
+constexpr int MOST_CONNECTIONS = 64; // at a time: each takes files that the game may open
 
 // The first line, once the whole head has come.
 std::string readRequest(GInputStream* inStream)
@@ -76,6 +78,29 @@ void passOn(GSocketConnection* inClient, const Places& inPlaces)
     g_object_unref(server);
 }
 
+guint portOf(GSocketAddress* inAddress) // 0 once the other end has gone
+{
+    const guint port = inAddress ? g_inet_socket_address_get_port(G_INET_SOCKET_ADDRESS(inAddress)) : 0;
+    g_clear_object(&inAddress);
+    return port;
+}
+
+// Other users of this computer can reach the tunnel, too, and would keep our pages out. The system lists both ends of a
+// connection, each with its owner.
+gboolean refuseStranger(GSocketService*, GSocketConnection* inClient, GObject*, gpointer)
+{
+    const guint client = portOf(g_socket_connection_get_remote_address(inClient, nullptr));
+    const guint tunnel = portOf(g_socket_connection_get_local_address(inClient, nullptr));
+    std::ifstream ends("/proc/net/tcp");
+    for (std::string line; std::getline(ends, line);) {
+        guint near = 0, far = 0, owner = 0;
+        std::sscanf(line.c_str(), "%*s %*[^:]:%x %*[^:]:%x %*s %*s %*s %*s %u", &near, &far, &owner);
+        if (near == client && far == tunnel)
+            return owner != getuid();
+    }
+    return ends.is_open(); // where there is no list, nobody can be told from another
+}
+
 gboolean serve(GThreadedSocketService*, GSocketConnection* inClient, GObject*, gpointer inPlaces)
 {
     passOn(inClient, *static_cast<const Places*>(inPlaces));
@@ -102,6 +127,7 @@ HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces)
     // The places belong to the service, which lives until its last connection has ended: later than the tunnel.
     g_signal_connect_data(m_service, "run", G_CALLBACK(serve), new Places(std::move(inPlaces)), forget,
                           GConnectFlags(0));
+    g_signal_connect(m_service, "incoming", G_CALLBACK(refuseStranger), nullptr);
     g_socket_service_start(m_service);
 }
 
