@@ -39,10 +39,15 @@ void ServerTest::begin(const std::string& inPlayer, std::string_view inChanges)
 
 void ServerTest::logIn()
 {
+    newSession();
+    post("/login/start");
+}
+
+void ServerTest::newSession()
+{
     session.clear();
     const JsonValue login = post("/login/sp", {{"sp_id", std::to_string(account.id)}, {"passwd", account.password}});
     session[login["cookie_name"].Text()] = login["cookie_value"].Text();
-    post("/login/start");
 }
 
 JsonValue ServerTest::send(const std::string& inPath, Request::Values inFields)

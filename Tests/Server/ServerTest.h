@@ -16,7 +16,8 @@ protected:
     ServerTest();
 
     void begin(const std::string& inPlayer, std::string_view inChanges = {});
-    void logIn(); // again, with "/login/start"
+    void logIn();      // again, with "/login/start"
+    void newSession(); // without it, so that a sortie goes on
 
     // The whole reply, whatever its status; an encrypted one as the game reads it. Logs in again first, as the game
     // must, when the session has been silent for too long.

@@ -92,9 +92,7 @@ TEST_F(TreasureHuntOnServer, WhoIsOutWhileTheHuntBeginsAnewFindsNoCards)
 {
     begin("103");
     now = *ParseTime("2026-05-04 12:00:00");
-    session.clear(); // "/login/start" would end the sortie
-    const JsonValue login = post("/login/sp", {{"sp_id", std::to_string(account.id)}, {"passwd", account.password}});
-    session[login["cookie_name"].Text()] = login["cookie_value"].Text();
+    newSession();
     post("/sally");
     EXPECT_TRUE(isRefused("/sally/eventforward", {{"direction", "0"}}));
 }

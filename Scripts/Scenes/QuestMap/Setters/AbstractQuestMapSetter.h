@@ -131,7 +131,7 @@ protected:
     virtual bool isShownAfterStory() const { return true; }                   // otherwise the screen stays dark
     CancellationToken getCancellationTokenSourceOnDispose() const { return m_tokenSource.Token(); }
 
-    // A row that is missing has opened the error popup: the sortie goes no further.
+    // A row that is missing has opened the error popup: the sortie goes no further. Needed would report it once more.
     template<class Row>
     static const Row& existing(const Row* inRow)
     {

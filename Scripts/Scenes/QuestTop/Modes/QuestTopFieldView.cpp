@@ -28,17 +28,14 @@ namespace {
 
 AssetLoadController& sceneLoader() { return *MorvekSceneManager::Instance()->CurrentSceneAssetLoader(); }
 
-std::vector<int> erasOf(SallyMode inMode)
+// Of all eras up to that one.
+template<class Table>
+int fieldCountUntil(int inEpisodeId)
 {
-    return inMode == SallyMode::Past ? EpisodeMasterTable::GetAllEpisodeIds()
-                                     : ParallelPastEpisodeMasterTable::GetAllEpisodeIds();
-}
-
-int fieldCountOf(SallyMode inMode, int inEpisodeId)
-{
-    const auto count = [](const auto* era) { return era ? era->FieldNum : 0; };
-    return inMode == SallyMode::Past ? count(EpisodeMasterTable::GetData(inEpisodeId))
-                                     : count(ParallelPastEpisodeMasterTable::GetData(inEpisodeId));
+    int count = 0;
+    for (const int era : Table::GetAllEpisodeIds())
+        count += era <= inEpisodeId ? Table::GetData(era)->FieldNum : 0;
+    return count;
 }
 
 ItemColumn::Items itemsOf(SallyMode inMode, int inEpisodeId, int inFieldId)
@@ -128,10 +125,9 @@ std::string QuestTopFieldView::thumbnailPathOf(int inEpisodeId, int inFieldId) c
 // The server lists the open maps in order; the rest of the last era follows them, locked.
 void QuestTopFieldView::InitializeField()
 {
-    int count = 0;
     const int highest = HighestEpisodeId(m_episodeApiList);
-    for (const int era : erasOf(m_sallyMode))
-        count += era <= highest ? fieldCountOf(m_sallyMode, era) : 0;
+    const int count = m_sallyMode == SallyMode::Past ? fieldCountUntil<EpisodeMasterTable>(highest)
+                                                     : fieldCountUntil<ParallelPastEpisodeMasterTable>(highest);
 
     SallyApi::REpisode map;
     for (size_t i = 0; i < size_t(count); ++i) {
