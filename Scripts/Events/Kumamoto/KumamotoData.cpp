@@ -15,7 +15,7 @@ void KumamotoData::setSettingsData()
 {
     const auto settings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForKumamoto>();
     setEventSettingsParameter(settings);
-    m_activeSquareDic = settings.active_squares;
+    m_activeSquareDic = {settings.active_squares.begin(), settings.active_squares.end()};
     m_lanternAreaDic = settings.lantern_area;
     FirstBgmId = settings.first_bgm_id;
     MapChangeBgmId = settings.map_change_bgm_id;

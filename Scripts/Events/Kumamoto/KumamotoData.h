@@ -76,9 +76,9 @@ private:
     int firstSquareOf(int inCategory) const;
     static std::vector<Road> roadsOf(const Roads& inRoads);
 
-    OrderedMap<int, std::vector<int>> m_activeSquareDic; // what each stage adds
-    OrderedMap<int, int> m_lanternAreaDic;               // in hundredths, by lanterns
-    OrderedMap<int, int> m_squareDataDic;                // the categories of the present board
+    std::map<int, std::vector<int>> m_activeSquareDic; // what each stage adds
+    OrderedMap<int, int> m_lanternAreaDic;             // in hundredths, by lanterns
+    OrderedMap<int, int> m_squareDataDic;              // the categories of the present board
     OrderedMap<int, int> m_foughtSquareDic;
 };
 
