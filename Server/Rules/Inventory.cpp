@@ -170,9 +170,12 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
         if (!Contains(SUPPLIES, row.Type))
             continue;
         const int count = CountItem(ioPlayer, row.ConsumableId);
-        const int order = row.OrderNum + (count > 0 || isOnTheRoad ? 0 : BEHIND_THE_REST);
+        const bool isOffered = IsItemOffered(ioPlayer, row.ConsumableId);
+        // The game chooses the first: on an event's road that is to be the event's own remedy.
+        const bool isOfAnotherEvent = row.Type == Types::EVENT_HALFWAY && !isOffered;
+        const bool isAhead = (count > 0 || isOnTheRoad) && !isOfAnotherEvent;
         records.Set(row.ConsumableId,
-                    {row.ConsumableId, row.Type, count, order, IsItemOffered(ioPlayer, row.ConsumableId)});
+                    {row.ConsumableId, row.Type, count, row.OrderNum + (isAhead ? 0 : BEHIND_THE_REST), isOffered});
     }
     return records;
 }

@@ -59,6 +59,7 @@ TEST_F(Supply, OnlyWhatIsSoldNowCanBeBoughtOnTheRoad)
         const auto items = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
         for (const int id : {DUMPLINGS, RATIONS, SALVE})
             EXPECT_EQ(items.Get(id).is_shop, Contains(sold, id)) << day << ": " << id;
+        EXPECT_EQ(items.Get(SALVE).order < items.Get(RATIONS).order, Contains(sold, SALVE)) << day;
     }
 }
 
