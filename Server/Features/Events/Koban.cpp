@@ -112,6 +112,8 @@ void payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst, B
             : RItemAmount {row->ItemType, row->ItemId, row->ItemNum};
         const Granted granted = Grant(ioPlayer, item);
         result.reward.push_back({item.item_type, item.item_id, item.item_num});
+        if (item.item_type == ItemType::MONEY)
+            GrantMoney(ioPlayer, result.reward.back().bonus = campaignBonus(inSortie.episode_id, item.item_num));
         if (granted.swords.empty())
             continue;
         ioReply.koban->is_reserve = granted.is_in_gift_box;

@@ -128,6 +128,7 @@ TEST_F(KobanJourney, AFloorIsClearedAndTheNextOneIsLeftForHome)
     stage.Pass(0.3);
     see("Coins");
     waitFor("EventBgButton");
+    EXPECT_TRUE(stage.CanSee("BonusText")) << "the floor's koban have their extra, too";
     see("Floor");
     tap("EventBgButton");
     tapUntilAsked();
