@@ -269,12 +269,11 @@ Task<> KofuTowerDefenseController::placeNewEnemies(CancellationToken inToken)
 
 Task<> KofuTowerDefenseController::fireCannon(CancellationToken inToken)
 {
-    const int target = m_kofuData->CannonballTargetId;
-    focus(FOCUST_SQUARE_ID);
+    const int cannon = m_kofuData->CannonballSquareId, target = m_kofuData->CannonballTargetId;
+    focus(cannon);
     co_await Delay(CANNOINBALL_EFFECT_WAIT_TIME, inToken);
     MorvekSoundManager::PlaySe(m_cannonShotSE);
-    const Task<> flash =
-        m_cannonballDic.at(m_kofuData->CannonballSquareId)->GetComponent<KofuCannonSquareIcon>()->Shot(inToken);
+    const Task<> flash = m_cannonballDic.at(cannon)->GetComponent<KofuCannonSquareIcon>()->Shot(inToken);
     co_await Delay(CANNOINBALL_EFFECT_WAIT_TIME, inToken);
     MapScrollPathManager* const board = m_questMap->ScrollingBoard();
     co_await WhenAll({flash, board ? board->MoveToSquareIdAnim(target, CANNOINBALL_MOVE_TIME, inToken) : Task<>()});
