@@ -25,6 +25,14 @@ protected:
 
     // ---- What a player does.
     void setOut() { look(*post<SallyEventSallyApi>("/sally/eventsally", eventForm(146, field)).kofu); }
+    void sneakUpToWatchman(int inNext) // who stands on 4 and goes there next, while the party is on 3
+    {
+        begin("prowler",
+              R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {"square_id": 3, )"
+              R"("journey": {"stage": 3, "movement": 1, "patrols": {"1": {"square_id": 4, "next": )"
+                  + std::to_string(inNext) + "}}}}}");
+        setOut();
+    }
     void comeBack() { look(*post<SallyEventResumeApi>("/sally/eventresume").kofu); }
     void throwDie(int inItemId = 52)
     {
@@ -260,13 +268,17 @@ TEST_F(SurveyServer, WhoIsSeenBeginsTheStageAgain)
 
 TEST_F(SurveyServer, AFindUnderAPatrolStaysThere)
 {
-    begin("prowler",
-          R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {)"
-          R"("square_id": 3, "journey": {"stage": 3, "movement": 1, "patrols": {"1": {"square_id": 4, "next": 4}}}}})");
-    setOut();
+    sneakUpToWatchman(4);
     EXPECT_TRUE(step(4).scout);
     EXPECT_EQ(categories.Get(4), int(BattleData::TILE_NOTHING)) << "only the patrol is met";
     EXPECT_EQ(fight().research->square.Get(4), int(BattleData::TILE_ITEM));
+}
+
+TEST_F(SurveyServer, WhoeverCatchesThePartyHasComeToIt)
+{
+    sneakUpToWatchman(3);
+    step(3); // waits
+    EXPECT_EQ(watch.begin()->first, 3);
 }
 
 TEST_F(SurveyServer, WhoLosesToTheWatchWasSeenToo)

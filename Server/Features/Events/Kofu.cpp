@@ -278,7 +278,7 @@ void FortParty::Step(const Form& inForm, SallyEventForwardApi& outReply)
     move(inForm, outReply);
     outReply.square_id = m_sortie.square_id;
     describeAll(block);
-    describeEnemies(block, !wasDefending); // the game has to place those who come with the defence
+    describeEnemies(block, m_journey.defense && !wasDefending); // the game has to place those who come with the defence
 }
 
 void FortParty::move(const Form& inForm, SallyEventForwardApi& outReply)
