@@ -1,5 +1,6 @@
 #include "Scripts/Player/SwordRecords/ArtifactData.h"
 
+#include "Engine/Core/Strings.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/StringUtil.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactLevelParameterMasterTable.h"
@@ -74,7 +75,9 @@ std::string ArtifactData::GetArtifactFullName(bool inSeparateNewLine, bool inStr
     const std::string inscription = FixedSwordBaseId == 0
         ? ""
         : Format(Terms::INSCRIPTION1_FORMAT, SwordMasterTable::GetSwordNameBySwordBaseId(FixedSwordBaseId));
-    return Format(Terms::ARTIFACT_NAME_FULLFORMAT, name, inscription, "");
+    // In English it begins with a blank, which a line of its own doesn't need.
+    return Format(Terms::ARTIFACT_NAME_FULLFORMAT, name, inSeparateNewLine ? Strings::Trim(inscription) : inscription,
+                  "");
 }
 
 std::pair<std::string, std::string> ArtifactData::GetMaxUsageScoreSwordNameAndValueString() const
