@@ -60,4 +60,6 @@ Task<> ResultTsukimi::PlayReward(CancellationToken inToken)
         !m_data->FoundRabbit, linked.Token());
 }
 
+std::string ResultTsukimi::DestroyRewardReturningToMap() const { return TsukimiQuestMapReward::StaticType().name; }
+
 }

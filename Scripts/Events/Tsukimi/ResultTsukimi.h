@@ -15,6 +15,7 @@ public:
     std::string GetDropRewardText() const override;
     bool IsRewardAvailable() const override { return true; }
     Task<> PlayReward(CancellationToken inToken) override;
+    std::string DestroyRewardReturningToMap() const override;
 
 private:
     std::optional<std::string> orientationLink() const override;
