@@ -112,7 +112,8 @@ Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerI
     PlayerData::Current().SetEventLayerId(inLayerId);
     CurrentSquareId = inSquareId;
     research().ProgressStatus = inStage;
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
+    co_await MorvekSceneManager::Instance()->Fade(isOnEarlierMap() ? SceneFadeType::OutToLoading : SceneFadeType::Out,
+                                                  inToken, MorvekSceneManager::FADE_SPEED_NORMAL);
 
     isChangeMap = true;
     std::vector<Asset> assets;
