@@ -132,13 +132,17 @@ Task<> QuestMapKumamoto::playWhatHappened(CancellationToken inToken)
                                              FoxSituation::KumamotoYaguraEnemy2})
             co_await PlayFrontFadeFox(situation, inToken);
     }
-    const bool hasStory = !kumamoto().AfterBattleSceneList.empty();
     co_await executeAfterBattleRecollection(inToken);
-    if (hasStory && kumamoto().CheckIsInterruptTile())
-        co_await PlayFrontFadeFox(FoxSituation::ReturnPoint, inToken);
     if (!isBattleDue)
         co_await PlayFrontFadeFox(FoxSituation::BattleEndedReturnMapAdvAfter, inToken);
     co_await AdvQuestMapRightInOutStart(kumamoto().BattleEndCutinVoice, inToken);
+}
+
+Task<> QuestMapKumamoto::PlayRecollection(int inSceneId, CancellationToken inToken)
+{
+    co_await QuestMapResearchNew::PlayRecollection(inSceneId, inToken);
+    if (kumamoto().CheckIsInterruptTile())
+        co_await PlayFrontFadeFox(FoxSituation::ReturnPoint, inToken);
 }
 
 // In the first field nobody knows who calls from the castle, unless he is in the party himself.

@@ -22,6 +22,7 @@ public:
     Task<> StartMovingHorse(int inNextSquareId, CancellationToken inToken) override;
     Task<> MapSquareProcess(CancellationToken inToken) override;
     void ResetBackGroundMap() override;
+    Task<> PlayRecollection(int inSceneId, CancellationToken inToken) override;
 
     using QuestMapResearchNew::getSquareCategory; // on the board, whatever the survey has made of it
 
