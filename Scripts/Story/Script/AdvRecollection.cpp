@@ -192,7 +192,8 @@ Task<> AdvRecollection::playFox(AdvEntry inEntry, CancellationToken inToken)
     MessageFoxData fox = MessageFoxData::Create(std::move(messages)).DisableBgMask();
     if (m_cast.HasRoom())
         fox.AdvSetCanvas(m_advHandler->PostMessageContentGO().GetComponent<Canvas>());
-    return MessageFoxManager::Instance()->PlayMessageFox(std::move(fox), std::move(inToken));
+    return MessageFoxManager::Instance()->PlayMessageFox(std::move(fox), m_advHandler->PostMessageContentGO(),
+                                                         std::move(inToken));
 }
 
 Task<> AdvRecollection::waitForReading(CancellationToken inToken)
