@@ -11,7 +11,6 @@ using Places = std::map<std::string, HostMap::Place>;
 
 constexpr size_t LONGEST_REQUEST = 8192;
 constexpr const char* CONNECT = "CONNECT ";
-constexpr int MOST_CONNECTIONS = 64; // at a time: each takes files that the game may open
 
 // The first line, once the whole head has come.
 std::string readRequest(GInputStream* inStream)
@@ -112,7 +111,7 @@ void forget(gpointer inPlaces, GClosure*) { delete static_cast<const Places*>(in
 }
 
 HostTunnel::HostTunnel(std::map<std::string, HostMap::Place> inPlaces)
-    : m_service(g_threaded_socket_service_new(MOST_CONNECTIONS))
+    : m_service(g_threaded_socket_service_new(-1)) // at a limit the library can meet a socket that it has freed
 {
     GInetAddress* const here = g_inet_address_new_loopback(G_SOCKET_FAMILY_IPV4);
     GSocketAddress* const any = g_inet_socket_address_new(here, 0);
