@@ -39,7 +39,7 @@ protected:
         stage.Tap("MultipleForgeSkipButton");
         tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });
         EXPECT_FALSE(MorvekSoundManager::IsPlayingVoice());
-        stage.Pass(1.6);
+        ASSERT_TRUE(stage.Until([this] { return canPress("MultipleForgeResult/CloseButton"); }));
     }
 };
 

@@ -64,9 +64,9 @@ TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
     press("SecretaryPage/EquipmentButton");
     waitFor("EquipmentPage/RemoveAllButton");
     press("Swords/Back");
-    stage.Drag("SecretaryPage/ScrollRect", {0, 160}, 1);
-    stage.Pass(1);
     LocalNotificationManager::Send(LocalNotificationManager::Category::DUTY, 600, 0);
+    press("SecretaryPage/OrderButton");
+    stage.Pass(1);
     press("SecretaryPage/SecretaryButton");
     press("SingleButton");
     EXPECT_LT(Notifications::Scheduled().at(40).delay.count(), 600) << "the new secretary writes it anew";
