@@ -92,6 +92,13 @@ TEST_F(DutyJourney, ShowsARunningShiftWhichEndsAcrossARestart)
     playReport();
 }
 
+TEST_F(DutyJourney, ReportsAtOnceToWhoeverIsAtHome)
+{
+    begin({.at = MorvekScene::Home, .changes = "duty 0 0 105 93 0 0 left=10m", .language = "en"});
+    passTime(10min);
+    playReport();
+}
+
 TEST_F(DutyJourney, KeepsTheAssignmentButForSwordsThatAreNotThere)
 {
     begin({.at = MorvekScene::Duty,

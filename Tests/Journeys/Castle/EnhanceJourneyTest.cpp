@@ -276,10 +276,13 @@ TEST_F(EnhanceJourney, WhateverComesAndGoes_ThePartyScreenListsWhatTheCastleHas)
 
     goTo(MorvekScene::Artifact);
     tap("UnionTab");
-    tapFirst("BaseScrollView", "SelectButton");
-    tapFirst("MaterialPanel/ScrollView", "SelectButton");
+    // The one that the leader wears.
+    visitFirst("BaseScrollView", "SwordIcon", [this](const std::string&) { tap("FirstRow/SelectButton"); });
+    for (int count = 0; count < 2; ++count)
+        tapFirst("MaterialPanel/ScrollView", "SelectButton");
     meld("ExecuteButton");
     lookAtParties("RelicsUnited");
+    EXPECT_EQ(member(1, 1)->Hp, member(1, 1)->HpMax) << "a stronger relic wounds nobody";
 
     goTo(MorvekScene::Forge);
     press("DismantleTab");

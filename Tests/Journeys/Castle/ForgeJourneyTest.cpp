@@ -247,7 +247,8 @@ TEST_F(ForgeJourney, OfThoseWhoComeAgainAfterALossTheFirstIsLockedAndTheOthersCa
     begin("newcomer",
           {.at = MorvekScene::Forge,
            .changes = "set Collection {\"album\": {\"1\": 1, \"5\": 1, \"85\": 1}}\n"
-                      "set Jobs {\"running\": [{\"slot\": 2, \"targets\": [5, 5, 5, 5, 5, 5, 5, 5, 5, 5]}]}",
+                      "set Jobs {\"running\": [{\"slot\": 2, \"targets\": [5, 5, 5, 5, 5, 5, 5, 5, 5, 5]}]}\n"
+                      "sword 9\nduty 9 0 0 0 0 0 left=1h",
            .language = "en"});
     press("Slot2/CompleteButton");
     skipToAllTen();
@@ -259,7 +260,7 @@ TEST_F(ForgeJourney, OfThoseWhoComeAgainAfterALossTheFirstIsLockedAndTheOthersCa
     press("SelectAllButton");
     press("DismantleButton");
     press("SwordSelectDetailPopup/OkButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "3"; }));
+    ASSERT_TRUE(stage.Until([this] { return stage.Read("Held/Count") == "4"; }));
     expectSameAsServer();
 }
 
@@ -302,10 +303,15 @@ TEST_F(ForgeJourney, TheTutorialLeadsToTheSecondSword)
 TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
 {
     begin("newcomer", {.at = MorvekScene::Produce, .changes = "item 42", .language = "en"});
-    press("CreateButton");
+    const auto held = [this] { return std::stoi(stage.Read("Held/Count")); };
+    const int before = held();
+    press("CreateButton"); // they fail
     stage.Pass(1.2);
     see("Making");
     press("TapButton");
+    press("CreateButton");
+    press("TapButton");
+    EXPECT_TRUE(stage.Until([&] { return held() == before + 1; })) << held();
 
     press("Steel/Hundreds/UpButton");
     stage.Find("CreateTab/Items").Children().back()->SetName("Pattern");
@@ -318,15 +324,15 @@ TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
         MorvekHistoryManager::Back(MorvekScene::Produce); // does nothing now
     press("SkipButton");
     press("TapButton");
-    const int held = std::stoi(stage.Read("Held/Count"));
-    EXPECT_GE(held, 11);
+    const int most = held();
+    EXPECT_GE(most, 11);
 
     press("DestroyTabButton");
     press("Soldiers/SelectButton");
     press("ChangeButton");
     press("DestroyButton");
     press("YesButton");
-    ASSERT_TRUE(stage.Until([&] { return std::stoi(stage.Read("Held/Count")) == held - 1; }));
+    ASSERT_TRUE(stage.Until([&] { return held() == most - 1; }));
     expectSameAsServer();
 }
 

@@ -179,6 +179,13 @@ TEST_P(PartyLanguageJourney, EveryTextFits)
     openList("HorseItem");
     tap("Row1/SelectButton");
     look("Horses");
+    tap("ScrollViewChangeEquipment/SortButton");
+    tap("HorseSortPopup/BlackHorse");
+    look("HorseSort");
+    tap("HorseSortPopup/ConfirmButton");
+    look("BlackHorse");
+    EXPECT_EQ(std::ranges::count_if(stage.Find("ScrollViewChangeEquipment/Rows").Children(), &GameObject::IsActiveSelf),
+              1);
     openList("ArtifactItem", "ScrollViewChangeArtifact");
     look("Artifacts");
 }

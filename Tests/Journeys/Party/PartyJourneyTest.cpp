@@ -125,11 +125,14 @@ TEST_F(PartyJourney, PartiesAreSwappedStrippedAndDisbanded)
 
 TEST_F(PartyJourney, APresetIsSavedNamedAndApplied)
 {
+    const auto apply = [this](const char* name) {
+        tap("PresetView");
+        tap("PresetPopup/Tab2");
+        tap("ReflectButton");
+        expectDialog(Format("Apply “{}”", name), "YesButton");
+    };
     enter("veteran");
-    tap("PresetView");
-    tap("PresetPopup/Tab2");
-    tap("ReflectButton");
-    expectDialog("Apply “Preset 2”", "YesButton");
+    apply("Preset 2");
     waitFor("DismissButton");
     EXPECT_TRUE(stage.Read("PresetImpossiblePopup/WarningText").starts_with("This preset has no leader"));
     look("NoLeader");
@@ -151,14 +154,17 @@ TEST_F(PartyJourney, APresetIsSavedNamedAndApplied)
     const auto last = member(1, 6), rider = member(1, 2);
     tap("Member6/RemoveButton");
     onServer([&](LocalServer::Player& player) { LocalServer::RemovePiece(player, rider->HorseSerialId); });
-    tap("PresetView");
-    tap("PresetPopup/Tab2");
-    tap("ReflectButton");
-    expectDialog("Apply", "YesButton");
+    apply("Spring 2027");
     look("HorseIsGone");
     tap("PresetImpossiblePopup/YesButton");
     EXPECT_EQ(member(1, 6), last);
     EXPECT_EQ(rider->HorseSerialId, -1);
+
+    tap("PresetPopup/BackButton");
+    tap("PartyTab4"); // it is on an expedition
+    apply("Spring 2027");
+    look("Away");
+    tap("DismissButton");
 }
 
 TEST_F(PartyJourney, AfterARestartAllIsAsItWasLeft)

@@ -47,13 +47,22 @@ TEST_F(RecordBookJourney, TellsOfTheCastleAndTakesANewName)
     write("User", "12345⭐"); // which no font has
     press("InputFieldConfirmPopup/DecideButton");
     expectToRead("User/Written", "12345");
-    onServer([](LocalServer::Player& player) { EXPECT_EQ(player.Get<LocalServer::Profile>().name, "12345"); });
+    write("Castle", "Tsukigase");
+    press("InputFieldConfirmPopup/DecideButton");
+    expectToRead("Castle/Written", "Tsukigase");
+    onServer([](LocalServer::Player& player) {
+        EXPECT_EQ(player.Get<LocalServer::Profile>().name, "12345");
+        EXPECT_EQ(player.Get<LocalServer::Profile>().castle_name, "Tsukigase");
+    });
     write("Message", "Well met, 2027");
     expectToRead("Message/Written", "Well met, 2027");
     write("Message", "<b>");
     press("InputFieldNgWordPopup/CloseButton");
     expectToRead("Message/Written", "Well met, 2027");
     EXPECT_FALSE(stage.CanSee("NoMessageGO"));
+    press("ChartHead/HomeButton");
+    waitFor("HomeSceneUi/CastleText");
+    EXPECT_EQ(stage.Read("HomeSceneUi/CastleText"), "Tsukigase");
 }
 
 TEST_F(RecordBookJourney, ChangesTheSecretaryAndGoesBackPageByPage)
