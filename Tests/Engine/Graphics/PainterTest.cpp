@@ -306,6 +306,25 @@ TEST_F(PainterTest, APartDrawnAnewLooksLikeAWholePicture)
     DestroyNow(texture);
 }
 
+TEST_F(PainterTest, ManyPlacesFarApartMayChangeAtOnce)
+{
+    std::vector<Rect> places;
+    for (float x = 0; x < 1100; x += 220) {
+        for (float y = 0; y < 640; y += 160)
+            places.push_back({x, y, 40, 40});
+    }
+    const auto drawPlaces = [&](Color color) {
+        return draw([&places, color](Painter& painter) {
+            for (const Rect& place : places)
+                painter.DrawRect(place, color);
+        });
+    };
+    drawPlaces(RED);
+    const Picture changed = drawPlaces(GREEN);
+    for (const Rect& place : places)
+        EXPECT_EQ(at(changed, int(place.x), int(place.y)), "0 255 0") << "at " << place.x << ", " << place.y;
+}
+
 TEST_F(PainterTest, PicturesSurvivePackingAndDamageIsNoticed)
 {
     Picture picture = Picture::Empty(3, 2);

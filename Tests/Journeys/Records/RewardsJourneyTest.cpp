@@ -105,6 +105,39 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
     expectSameAsServer();
 }
 
+TEST_F(RewardsJourney, AGiftWhoseTimeRunsOutHoldsUpNoOthers)
+{
+    begin("newcomer",
+          {.changes = "set GiftBox {\"gifts\": []}\ngift 1 8 5 expires=1h\ngift 4 0 1000\ngift 5 2 500",
+           .language = "en"});
+    openFromMenu("ReceiveBoxEntry");
+    waitFor("WaitingPage/ReceiveAllButton");
+    passTime(2h);
+    const int koban = PlayerData::Current().money;
+    stage.Tap("WaitingPage/ReceiveAllButton");
+    press("SingleButton");
+    press("WaitingPage/ReceiveAllButton");
+    dismiss("ReceivedItemPopup");
+    waitFor("ReceiveBoxPopup/EmptyNote");
+    EXPECT_EQ(PlayerData::Current().money, koban + 1000);
+    expectSameAsServer();
+}
+
+TEST_F(RewardsJourney, AMissionsSwordWithoutRoomWaitsInTheGiftBox)
+{
+    begin("newcomer", {.changes = "set Profile {\"max_sword\": 2}", .language = "en"});
+    onServer([](LocalServer::Player& player) { AddTally(player, LocalServer::Tally::BossVictories, 5); });
+    openFromMenu("MissionEntry");
+    readFox();
+    press("MainTab");
+    press("MainPage/ReceiveAllButton");
+    dismiss("MissionRewardReceiveTextPopup");
+    dismiss("MissionPopup", "CloseButton");
+    press("ReceiveBoxEntry");
+    waitFor("GiftRow/ReceiveButton");
+    EXPECT_EQ(stage.Read("GiftRow/TitleText"), "Hozuki ×1");
+}
+
 TEST_F(RewardsJourney, WelcomesTheSwordsOfAMissionAndAGiftWhileAnEventRuns)
 {
     begin("delver", {.language = "en"});

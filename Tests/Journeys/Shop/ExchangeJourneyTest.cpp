@@ -2,6 +2,7 @@
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/MorvekEvents.h"
+#include "Scripts/Scenes/Exchange/Contents/ExchangeGoodsList.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneArguments.h"
 #include "Scripts/Scenes/Exchange/ExchangeSceneView.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
@@ -12,7 +13,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr int SEAL = 3403, LIMITED_SEAL = 58;
+constexpr int SEAL = 3403, LIMITED_SEAL = 58, LUNCH_BOX = 17;
 
 class ExchangeJourney : public CounterJourney {
 protected:
@@ -120,6 +121,15 @@ TEST_F(ExchangeJourney, WhatComesFromTheGiftBoxCountsAtOnce)
     receiveGifts();
     ASSERT_TRUE(stage.Until([this] { return canExchange(); }));
     see("Received");
+
+    for (ExchangeGoodsRow* const row : Scenes::FindComponents<ExchangeGoodsRow>())
+        row->GetGameObject().SetName(Format("Goods{}", row->ItemIndex()));
+    stage.Tap("Goods1");
+    agree();
+    press("SingleButton");
+    EXPECT_EQ(UserItemDataManager::GetItemNum(SEAL), 0);
+    receiveGifts();
+    EXPECT_EQ(UserItemDataManager::GetItemNum(LUNCH_BOX), 21);
 
     // A room may be one of those on offer: the counter is asked again.
     MorvekEvents::NotifyItemReceived(ItemTypeFlag::Furniture);

@@ -294,6 +294,23 @@ TEST_F(ShopJourney, WhatIsPaidForInAForgottenSessionComesAfterTheNextLogin)
     EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
 }
 
+TEST_F(ShopJourney, WhatIsPaidForWithoutANetworkComesWhenItIsBack)
+{
+    begin("veteran", {.at = MorvekScene::Shop, .language = "en"});
+    openStore();
+    openSheet();
+    Phone::Current().network = Reachability::None;
+    stage.Tap("PayButton");
+    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorViewer"); }));
+    see("offline");
+    EXPECT_EQ(gold(), VETERANS_GOLD);
+    Phone::Current().network = Reachability::LocalNetwork;
+    look("MobileShopPurchaseCompletePopup", "back-online");
+    EXPECT_FALSE(stage.CanSee("ErrorViewer"));
+    EXPECT_EQ(gold(), VETERANS_GOLD + SMALLEST_PRODUCT);
+    EXPECT_TRUE(Store::OpenOrders().empty());
+}
+
 TEST_F(ShopJourney, ACancelledOrDeclinedPaymentLeavesTheListOpen)
 {
     begin("veteran", {.at = MorvekScene::Shop, .language = "en"});

@@ -339,6 +339,20 @@ TEST_F(StartJourney, TidiesUpAndLetsACastleGo)
     waitFor("StartGameButton"); // as on the first day
 }
 
+TEST_F(StartJourney, DownloadsEverythingAtOnce)
+{
+    settle();
+    skipOpening();
+    openDataSettings();
+    press("DownloadAllButton");
+    confirm();
+    waitFor("HomeButton");
+    stage.Pass(1); // it slides in
+    openDataSettings();
+    waitFor("DownloadAllButton");
+    EXPECT_FALSE(canPress("DownloadAllButton")) << "there is nothing left";
+}
+
 TEST_F(StartJourney, ShowsTheWayToTheMenuAfterTheWholeOpening)
 {
     stage.SetFrameSeconds(0.25);

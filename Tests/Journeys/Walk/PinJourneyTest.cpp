@@ -75,6 +75,8 @@ set WalkWeek {"secretary_points": 27}
         EXPECT_EQ(lookOn("Hatched"), Names {});
     }
 
+    bool isSparrowThere() { return stage.CanSee("TopSparrow/SparrowSlot/Bird/Sparrow/Bird"); }
+
     size_t pins()
     {
         return ask([](LocalServer::Player& player) { return player.Get<WalkDay>().pins.size(); });
@@ -124,7 +126,13 @@ TEST_F(PinJourney, TheSparrowHatchesCarriesAPinAndIsWokenAgain)
     press("PinConfirmPopup/CloseButton");
     lookOn("Declined");
     see("Sparrow");
-    EXPECT_TRUE(stage.CanSee("TopSparrow/SparrowSlot/Bird/Sparrow/Bird")) << "his nest is empty";
+    EXPECT_TRUE(isSparrowThere()) << "his nest is empty";
+    press("ReturnButton");
+    ASSERT_TRUE(stage.Until(isHome));
+    press("WalkButton");
+    arrive();
+    lookOn("Back");
+    EXPECT_TRUE(isSparrowThere()) << "he has stayed at home";
 
     placePin("Sparrow");
     EXPECT_EQ(lookOn("Carried"), (Names {"Words", "Tap", "PinRewardPopup"}));

@@ -217,6 +217,20 @@ TEST_F(WebPopupTest, ABrowserHasTheInformationToo)
     EXPECT_FALSE(stage.CanSee("FaqTab"));
 }
 
+TEST_F(WebPopupTest, ALetterToTheSupportIsWrittenWithinTheGameAndNamesThePlayer)
+{
+    PlayerData::Current().UID = "1234567";
+    WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::ContactUs));
+    const Task<PageLoadFinishedArgs> form = page.PageLoadFinishedObservable().Next();
+    page.RunJavaScript("document.querySelector('a.button').click()");
+    ASSERT_TRUE(stage.UntilPage([&form] { return form.IsDone(); }));
+    const PageLoadFinishedArgs load = stage.Await(form);
+    EXPECT_EQ(load.ErrorMessage, "");
+    EXPECT_TRUE(load.URL.contains("/contact-ja.html?") && load.URL.ends_with("&uid=1234567")) << load.URL;
+    stage.PagePicture("information-letter");
+    EXPECT_TRUE(Launcher::Opened().empty());
+}
+
 TEST_F(WebPopupTest, InChineseAButtonLeadsToTheTakeover_AndLettersAreWritten)
 {
     stage.Await(Localization::ChangeLanguage("Taiwanese"));
