@@ -3,6 +3,7 @@
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"
 #include "Scripts/Records/Sorties/SallyEventSallyApi.h"
+#include "Scripts/Scenes/QuestTop/QuestTopArguments.h"
 #include "Server/Core/Route.h"
 #include "Server/Rules/Equipment.h"
 #include "Tests/Journeys/Events/EventJourney.h"
@@ -149,8 +150,13 @@ TEST_F(EdoJourney, ASearchGoesOnAfterARestartAndIsGivenUpAtHome)
 {
     open("zhtw");
     begins();
+    drawLotBetween(1, 35); // a key
     walkTo(4);
+    tapUntilSeen("AdvCommonWindow");
+    stage.Pass(0.5);
+    see("Key");
     tapUntil([this] { return stage.CanTap("TileButton"); });
+    EXPECT_EQ(stage.Read("ObtainedKeyAmountText"), "1");
     restartUntilOffered();
     tap("YesButton");
     tapUntil([this] { return stage.CanTap("TileButton"); });
@@ -161,6 +167,22 @@ TEST_F(EdoJourney, ASearchGoesOnAfterARestartAndIsGivenUpAtHome)
     restartUntilOffered();
     tap("NoButton");
     tapUntil([] { return !PlayerData::Current().CanWeReturnToEvent && isHome(); });
+    expectSameAsServer();
+}
+
+TEST_F(EdoJourney, WhoeverHasNoPassLeftBuysOneAndSetsOut)
+{
+    begin("locksmith", {.changes = "item 30 count=0", .language = "en"});
+    useUpPasses();
+    goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
+    setOut();
+    tap("ShortageTegataPopup/ChargeButton");
+    tap("Offer1/SelectButton");
+    tap("ChargeTegataConfirmPopup/YesButton");
+    tap("CommonPopup/SingleButton");
+    tap("StartButton/Button");
+    begins();
+    EXPECT_EQ(ask([](LocalServer::Player& player) { return LocalServer::PassRecord(player).rest; }), 0);
     expectSameAsServer();
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Assets/Media.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Passes.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Sortie/SortieJourney.h"
 
@@ -69,6 +70,14 @@ protected:
             const auto nextLot = [](LocalServer::Chance luck) { return luck.Between(1, 100); };
             while (nextLot(player.Luck()) < inFirst || nextLot(player.Luck()) > inLast)
                 player.Luck().Next();
+        });
+    }
+
+    void useUpPasses()
+    {
+        onServer([](LocalServer::Player& player) {
+            while (LocalServer::PassRecord(player).rest > 0)
+                LocalServer::PayPass(player);
         });
     }
 

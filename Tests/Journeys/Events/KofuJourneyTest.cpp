@@ -1,5 +1,7 @@
+#include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
+#include "Engine/UI/Canvas.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Earlier/QuestMap/QuestMapBase.h"
 #include "Scripts/Earlier/QuestTop/Party/QuestTopPartyScrollController.h"
@@ -15,8 +17,8 @@
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Sorties/Defense.h"
 #include "Server/Rules/Sorties/EventReward.h"
-#include "Server/Rules/Sorties/Passes.h"
 #include "Tests/Journeys/Events/SurveyJourney.h"
 
 namespace Morvek {
@@ -33,6 +35,14 @@ protected:
         return atFort(20,
                       R"("bases": [18, 20, 22, 25, 26], "cannons": [33, 34], "enemies": {"1": 28}, )"
                       R"("last_number": 1, "beaten": 3, "moves_left": 1)");
+    }
+
+    void letCannonFire() // in the enemies' next turn
+    {
+        onServer([](LocalServer::Player& player) {
+            while (!LocalServer::Chance(player.Luck()).Percent(LocalServer::DefenseRules().shotPercent))
+                player.Luck().Next();
+        });
     }
 
     static bool isMusicPlaying()
@@ -142,10 +152,7 @@ TEST_F(KofuJourney, ADieIsBoughtOnTheWayAndLeadsToTheDrillGround)
 TEST_F(KofuJourney, AfterMidnightThereAreNewDice)
 {
     openTab("surveyor", {.changes = "now 2027-01-12 23:50:00\n" + onTheRoad(5, 0), .language = "en"});
-    onServer([](LocalServer::Player& player) {
-        while (LocalServer::PassRecord(player).rest > 0)
-            LocalServer::PayPass(player);
-    });
+    useUpPasses();
     setOut();
     tapUntilSeen("MultipleItemUsePopup");
     see("None");
@@ -268,8 +275,14 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     openTab("defender", {.changes = underAttack(), .language = "en"});
     setOut();
     goTo(22);
+    letCannonFire();
     press("ResearchCommonPopup/YesButton");
     tapUntilSeen("EnemyInvasionTelop");
+    tapUntilSeen("CannonSquareIcon/BombEffectGO");
+    see("Cannon");
+    const GameObject& flash = stage.Find("CannonSquareIcon/BombEffectGO");
+    EXPECT_TRUE(
+        Rect::Between({}, Screen::Size()).Contains(Canvas::Of(flash)->ToScreen(flash.GetTransform().Position())));
     tapUntil([] { return survey().ActiveSquareStatus == 2; });
     tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen(); });
     see("Sally");

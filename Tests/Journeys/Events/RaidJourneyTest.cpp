@@ -28,6 +28,14 @@ protected:
         readFox();
         ASSERT_TRUE(stage.Until(isOpen));
     }
+    void sendAgainstFirstSquad()
+    {
+        press("Line1/Ground");
+        stage.Pass(1.5);
+        press("Squad1/Ground");
+        stage.Pass(0.5);
+        press("QuestStartButton");
+    }
 };
 
 TEST_F(RaidJourney, TheFoxLeadsThereOnceAndLaterTheQuestTopDoes)
@@ -104,11 +112,7 @@ TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)
             LocalServer::PayPass(player);
     });
     goTo(MorvekScene::QuestTopRaid);
-    press("Line1/Ground");
-    stage.Pass(1.5);
-    press("Squad1/Ground");
-    stage.Pass(0.5);
-    press("QuestStartButton");
+    sendAgainstFirstSquad();
     press("ShortageButton");
     press("Offer1/SelectButton");
     press("ConfirmYesButton");
@@ -123,6 +127,25 @@ TEST_F(RaidJourney, WhoeverHasRunOutBuysPassesAndABeacon)
     waitUntilGone("PurchaseResultPopup");
     press("UseToggle");
     EXPECT_TRUE(canPress("StartQuestButton"));
+}
+
+TEST_F(RaidJourney, WhoeverSetsOutTooLateIsToldThatTheFrontHasChanged)
+{
+    begin("watchman",
+          {.at = MorvekScene::QuestTopRaid,
+           .changes = "set Guides {\"has_seen_all\": true}",
+           .now = "2026-12-10 12:20:00",
+           .language = "en"});
+    sendAgainstFirstSquad();
+    waitFor("StartQuestButton");
+    passTime(std::chrono::minutes(11));
+    press("StartQuestButton");
+    waitFor("SingleButton");
+    EXPECT_EQ(count("/sally/raid_sally"), 1);
+    press("SingleButton");
+    ASSERT_TRUE(stage.Until([this] { return count("/sally/raid_main") == 2 && isOpen(); }));
+    press("Line1/Ground");
+    waitFor("Squad1");
 }
 
 TEST_F(RaidJourney, ASortieIsGrantedWithItsHelp)

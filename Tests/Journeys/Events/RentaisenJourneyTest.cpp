@@ -6,6 +6,7 @@
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
 #include "Scripts/System/MorvekSceneManager.h"
+#include "Server/Rules/Experience.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Sorties/Sorties.h"
 #include "Tests/Journeys/Events/EventJourney.h"
@@ -163,13 +164,19 @@ TEST_F(RentaisenJourney, AnInterruptedSeriesGoesOnOrIsSettledAtHome)
 
 TEST_F(RentaisenJourney, WhoGoesHomeBetweenTwoBattlesKeepsWhatHeHas)
 {
-    openTab({.language = "zhtw"});
+    openTab({.changes = "change 82 form=81 level=24\nset BattleSeries {\"point\": 1990}", .language = "zhtw"});
     winFirstBattle();
     see("Menu");
+    onServer([](LocalServer::Player& player) { // one point is missing for his next form
+        LocalServer::Sword& fifth = *LocalServer::MembersOf(player, 1).at(4);
+        fifth.exp = LocalServer::ExperienceFor(fifth.sword_id, fifth.level + 1) - 1;
+    });
     tap("HomeButton");
     tap("CommonPopup/YesButton");
     glimpse("QuestResultPopupRentaisen/Leader", 1);
+    glimpse("RankUpAnimation", 1);
     glimpse("GetPointText", 2);
+    glimpse("GetSwordContent", 0.8); // for 2000 pearls
     tapUntil(isHome);
     EXPECT_FALSE(isOut());
     expectSameAsServer();

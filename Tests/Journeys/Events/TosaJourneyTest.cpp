@@ -72,6 +72,18 @@ TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
     EXPECT_EQ(map().CurrentSquareId, 1);
 }
 
+TEST_F(TosaJourney, OnlyFiveMaySetOut)
+{
+    openTab("shorewalker", {.changes = "change 2 party=1\nset TideSurvey {\"told\": [\"first\"]}", .language = "en"});
+    setOut();
+    waitFor("PartyWarningPopup");
+    EXPECT_EQ(stage.Read("PartyWarningPopup/Reasons"), "Only a party of 5 can go there");
+    tap("PartyWarningPopup/CloseButton");
+    tap("Member6/RemoveButton");
+    tap("StartButton/Button");
+    waitForChoice();
+}
+
 // In the sixth place, which is free now.
 TEST_F(TosaJourney, WhoHasComeToStayMayBeTakenAlong)
 {

@@ -215,6 +215,22 @@ TEST_F(HomeToHomeJourney, TheParallelPastIsLeftPastItsLantern)
     expectAllAtHomeAsOnServer();
 }
 
+TEST_F(HomeToHomeJourney, WhoeverIsBeatenInTheParallelPastIsLedOutByItsLantern)
+{
+    begin("newcomer",
+          {.changes = R"(set Progress {"is_parallel_past_open": true})"
+                      "\nset SeenScenes {\"ids\": [30004]}\nset Eras {\"cleared_parallel_maps\": [101]}",
+           .language = "en"});
+    setOut(1, 2, SallyType::ParallelPast);
+    tapUntilSeen("Lantern/Words");
+    stage.Pass(0.5);
+    see("Lantern");
+    stage.Tap("SkipButton");
+    EXPECT_TRUE(stage.Until([this] { return !stage.CanSee("Lantern/Words"); }, 1)) << "it burns for three seconds";
+    tapUntil([] { return isAt(MorvekScene::QuestTop) && isOpen(); });
+    expectAllAtHomeAsOnServer();
+}
+
 TEST_F(HomeToHomeJourney, TheParallelPastGoesOnAfterARestartAndThenEndsAtHome)
 {
     begin("veteran", {.language = "en"});
@@ -232,6 +248,21 @@ TEST_F(HomeToHomeJourney, TheParallelPastGoesOnAfterARestartAndThenEndsAtHome)
     EXPECT_EQ(server().CountOf("/sally/parallelpastsally"), 1);
     EXPECT_FALSE(PlayerData::Current().IsAnyReturn());
     expectAllAtHomeAsOnServer();
+}
+
+TEST_F(HomeToHomeJourney, WhatTwoSwordsSayOfATownIsHeardAtHomeAndCanBeHeardAgain)
+{
+    begin("veteran",
+          {.changes = "change 2 party=0\nchange 82 party=0\nchange 57 party=1\nchange 61 party=1", .language = "en"});
+    setOut(1, 4);
+    goOnUntil([this] { return isAt(MorvekScene::Home) && stage.CanSee("AdvSwordMessageWindow/ArrowIconGO"); });
+    see("Story");
+    EXPECT_EQ(stage.Read("AdvSwordMessageWindow/MessageText"), "Long ago this city had a bell ringer who was deaf.");
+    tapUntil([this] { return stage.CanTap("CommonPopup/SingleButton") && isOpen(); });
+    see("Recollection");
+    EXPECT_TRUE(stage.Read("CommonPopup/Body").contains("The Bell Ringer’s Tale"));
+    tap("CommonPopup/SingleButton");
+    EXPECT_TRUE(stage.Until(isHome));
 }
 
 TEST_F(HomeToHomeJourney, TheFoxLeadsThroughTheFirstSortieAndHome)
