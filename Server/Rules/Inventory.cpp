@@ -23,6 +23,13 @@ int resourceLimit(Player& ioPlayer)
     return Tables::Get<LevelMaster>({{&LevelMaster::Level, ioPlayer.Get<Profile>().level}}).MaxResource;
 }
 
+// Also when the player has no room for more.
+bool isOfRunningEvent(Player& ioPlayer, int inItemId)
+{
+    return std::ranges::any_of(
+        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inItemId) && EventOf(ioPlayer, goods); });
+}
+
 }
 
 int& Resources::operator[](int inResourceId)
@@ -170,12 +177,12 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
         if (!Contains(SUPPLIES, row.Type))
             continue;
         const int count = CountItem(ioPlayer, row.ConsumableId);
-        const bool isOffered = IsItemOffered(ioPlayer, row.ConsumableId);
         // The game chooses the first: on an event's road that is to be the event's own remedy.
-        const bool isOfAnotherEvent = row.Type == Types::EVENT_HALFWAY && !isOffered;
+        const bool isOfAnotherEvent = row.Type == Types::EVENT_HALFWAY && !isOfRunningEvent(ioPlayer, row.ConsumableId);
         const bool isAhead = (count > 0 || isOnTheRoad) && !isOfAnotherEvent;
+        const int order = row.OrderNum + (isAhead ? 0 : BEHIND_THE_REST);
         records.Set(row.ConsumableId,
-                    {row.ConsumableId, row.Type, count, row.OrderNum + (isAhead ? 0 : BEHIND_THE_REST), isOffered});
+                    {row.ConsumableId, row.Type, count, order, IsItemOffered(ioPlayer, row.ConsumableId)});
     }
     return records;
 }

@@ -59,7 +59,9 @@ TEST_F(Supply, OnlyWhatIsSoldNowCanBeBoughtOnTheRoad)
         const auto items = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
         for (const int id : {DUMPLINGS, RATIONS, SALVE})
             EXPECT_EQ(items.Get(id).is_shop, Contains(sold, id)) << day << ": " << id;
-        EXPECT_EQ(items.Get(SALVE).order < items.Get(RATIONS).order, Contains(sold, SALVE)) << day;
+        edit([=](Player& player) { player.Get<Inventory>().items.Set(SALVE, 99); });
+        const auto whenFull = post<SupplyApi>("/supply", {{"party_no", "3"}}).item;
+        EXPECT_EQ(whenFull.Get(SALVE).order < whenFull.Get(RATIONS).order, Contains(sold, SALVE)) << day;
     }
 }
 

@@ -25,7 +25,7 @@ protected:
 
     // ---- What a player does.
     void setOut() { look(*post<SallyEventSallyApi>("/sally/eventsally", eventForm(146, field)).kofu); }
-    void sneakUpToWatchman(int inNext) // who stands on 4 and goes there next, while the party is on 3
+    void sneakUpToWatchman(int inNext) // he is on 4, the party on 3
     {
         begin("prowler",
               R"(set FortSurvey {"stage": 3, "told": ["first", "siege", "sneak"], "checkpoint": {"square_id": 3, )"

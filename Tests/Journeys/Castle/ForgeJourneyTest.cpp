@@ -325,7 +325,7 @@ TEST_F(ForgeJourney, SoldiersAreMadeOnceAndTenTimesAndDisbanded)
     press("SkipButton");
     press("TapButton");
     const int most = held();
-    EXPECT_GE(most, 11);
+    EXPECT_EQ(most, before + 11);
 
     press("DestroyTabButton");
     press("Soldiers/SelectButton");
