@@ -63,6 +63,12 @@ std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
     return {};
 }
 
+bool IsItemOfRunningEvent(Player& ioPlayer, int inConsumableId)
+{
+    return std::ranges::any_of(
+        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inConsumableId) && EventOf(ioPlayer, goods); });
+}
+
 bool IsOffered(Player& ioPlayer, const Goods& inGoods)
 {
     return std::ranges::all_of(inGoods.items, [&](const RItemAmount& item) { return HasRoomFor(ioPlayer, item); })

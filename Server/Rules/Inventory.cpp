@@ -23,13 +23,6 @@ int resourceLimit(Player& ioPlayer)
     return Tables::Get<LevelMaster>({{&LevelMaster::Level, ioPlayer.Get<Profile>().level}}).MaxResource;
 }
 
-// Also when the player has no room for more.
-bool isOfRunningEvent(Player& ioPlayer, int inItemId)
-{
-    return std::ranges::any_of(
-        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inItemId) && EventOf(ioPlayer, goods); });
-}
-
 }
 
 int& Resources::operator[](int inResourceId)
@@ -178,9 +171,10 @@ OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer)
             continue;
         const int count = CountItem(ioPlayer, row.ConsumableId);
         // The game chooses the first: on an event's road that is to be the event's own remedy.
-        const bool isOfAnotherEvent = row.Type == Types::EVENT_HALFWAY && !isOfRunningEvent(ioPlayer, row.ConsumableId);
-        const bool isAhead = (count > 0 || isOnTheRoad) && !isOfAnotherEvent;
-        const int order = row.OrderNum + (isAhead ? 0 : BEHIND_THE_REST);
+        const bool isOfAnotherEvent =
+            row.Type == Types::EVENT_HALFWAY && !IsItemOfRunningEvent(ioPlayer, row.ConsumableId);
+        const bool isBehind = isOfAnotherEvent || (count == 0 && !isOnTheRoad);
+        const int order = row.OrderNum + (isBehind ? BEHIND_THE_REST : 0);
         records.Set(row.ConsumableId,
                     {row.ConsumableId, row.Type, count, order, IsItemOffered(ioPlayer, row.ConsumableId)});
     }

@@ -52,10 +52,14 @@ int lastFloor(int inEventId)
     return Tables::Where<EventLayerMaster>({{&EventLayerMaster::EventId, inEventId}}).back()->EventLayerId;
 }
 
-int campaignBonus(int inEventId, int inCoins)
+// On top of the reward's koban, while the event brings more of them.
+void payExtraKoban(Player& ioPlayer, int inEventId, Reward& ioReward)
 {
-    const bool isCampaign = SettingsOf<EventSettings::SettingsColumnForKoban>(inEventId).is_campaign;
-    return isCampaign ? inCoins * CAMPAIGN_PERCENT / 100 : 0;
+    if (ioReward.item_type != ItemType::MONEY
+        || !SettingsOf<EventSettings::SettingsColumnForKoban>(inEventId).is_campaign)
+        return;
+    ioReward.bonus = ioReward.item_num * CAMPAIGN_PERCENT / 100;
+    GrantMoney(ioPlayer, ioReward.bonus);
 }
 
 ControllerSally::RCutinVoice voiceOf(const Sword& inSword, int inCategory, int inType = 1)
@@ -112,8 +116,7 @@ void payFloorRewards(Player& ioPlayer, const Sortie& inSortie, bool inIsFirst, B
             : RItemAmount {row->ItemType, row->ItemId, row->ItemNum};
         const Granted granted = Grant(ioPlayer, item);
         result.reward.push_back({item.item_type, item.item_id, item.item_num});
-        if (item.item_type == ItemType::MONEY)
-            GrantMoney(ioPlayer, result.reward.back().bonus = campaignBonus(inSortie.episode_id, item.item_num));
+        payExtraKoban(ioPlayer, inSortie.episode_id, result.reward.back());
         if (granted.swords.empty())
             continue;
         ioReply.koban->is_reserve = granted.is_in_gift_box;
@@ -179,10 +182,8 @@ public:
         const Sortie& sortie = ioPlayer.Get<Sortie>();
         outReply.is_transfer_effect = vault.transfer_square_id != 0 && sortie.history.empty();
         StepForward(ioPlayer, SortieKind::Event, outReply, outReply.is_transfer_effect ? vault.transfer_square_id : 0);
-        for (Reward& find : outReply.reward) {
-            if (find.item_type == ItemType::MONEY)
-                GrantMoney(ioPlayer, find.bonus = campaignBonus(sortie.episode_id, find.item_num));
-        }
+        for (Reward& find : outReply.reward)
+            payExtraKoban(ioPlayer, sortie.episode_id, find);
 
         // He is sure to wait where it pays to come, once on each milestone.
         const bool isRareSure = Contains(MILESTONES, sortie.layer_id) && sortie.layer_id > vault.cleared;
@@ -202,9 +203,9 @@ public:
         Vault& vault = ioPlayer.Get<Vault>();
         const bool isBoss = inSortie.encounter->is_boss;
         const int coins = (10 + 3 * inSortie.layer_id / 2) * (isBoss ? 3 : 1) * (vault.is_rare_enemy ? 3 : 1);
-        const int bonus = campaignBonus(inSortie.episode_id, coins);
-        GrantMoney(ioPlayer, coins + bonus);
-        result.drop_reward->push_back({ItemType::MONEY, 0, coins, bonus});
+        GrantMoney(ioPlayer, coins);
+        result.drop_reward->push_back({ItemType::MONEY, 0, coins});
+        payExtraKoban(ioPlayer, inSortie.episode_id, result.drop_reward->back());
         if (!isBoss)
             return;
 
