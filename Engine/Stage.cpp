@@ -313,8 +313,7 @@ void Stage::Pinch(std::string_view inName, float inTimes, float inDegrees, doubl
     const Vec2 middle = findOpenPoint(inName);
     const auto post = [&](Kind kind, float part) {
         const float reach = DISTANCE / 2 * Lerp(1.f, inTimes, part);
-        const float angle = inDegrees * part * std::numbers::pi_v<float> / 180;
-        const Vec2 finger {reach * std::cos(angle), reach * std::sin(angle)};
+        const Vec2 finger = Vec2::Towards(inDegrees * part) * reach;
         Input::Post({.kind = kind, .position = middle - finger});
         Input::Post({.kind = kind, .pointer = 1, .position = middle + finger});
         Frame();

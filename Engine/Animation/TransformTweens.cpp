@@ -92,9 +92,8 @@ private:
         float degrees = Random::Range(0.f, 360.f);
         m_offsets = {{}};
         for (int i = 0; i < swings - 1; ++i) {
-            const float angle = degrees * std::numbers::pi_v<float> / 180;
             const float left = m_options.fadesOut ? 1 - float(i) / float(swings) : 1;
-            m_offsets.push_back(Vec2 {std::cos(angle), std::sin(angle)} * m_options.strength * left);
+            m_offsets.push_back(Vec2::Towards(degrees) * m_options.strength * left);
             degrees += 180 + Random::Range(-m_options.randomness, m_options.randomness);
         }
         m_offsets.emplace_back();

@@ -6,6 +6,12 @@ struct Vec2 {
     float x = 0, y = 0;
     static const Vec2 ZERO, ONE, HALF;
 
+    // One step in that direction, counted from the right and leftwards.
+    static Vec2 Towards(float inDegrees)
+    {
+        const float angle = inDegrees * std::numbers::pi_v<float> / 180;
+        return {std::cos(angle), std::sin(angle)};
+    }
     Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
     Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
     Vec2 operator*(Vec2 o) const { return {x * o.x, y * o.y}; }
@@ -66,6 +72,8 @@ struct Rect {
     Vec2 Max() const { return {x + width, y + height}; }
     Vec2 Size() const { return {width, height}; }
     Vec2 Centre() const { return {x + width / 2, y + height / 2}; }
+    // Without its edges: the left one, the lower, the right and the upper.
+    Rect Inset(Vec4 e) const { return Between(Min() + Vec2 {e.x, e.y}, Max() - Vec2 {e.z, e.w}); }
     bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
     bool operator==(const Rect&) const = default;
 };

@@ -24,6 +24,7 @@ public:
     T* operator->() { return &**this; }
     const T& operator*() const { return m_value ? *m_value : throw std::logic_error("An absent part was used"); }
     T& operator*() { return m_value ? *m_value : throw std::logic_error("An absent part was used"); }
+    T value_or(T inElse = T()) const { return m_value ? *m_value : std::move(inElse); }
 
     T& emplace()
     {

@@ -51,6 +51,11 @@ public:
         return found ? *found : throw std::out_of_range("The map has no such key");
     }
     T& Get(KeyView inKey) { return const_cast<T&>(std::as_const(*this).Get(inKey)); }
+    T GetOr(KeyView inKey, T inElse = T()) const
+    {
+        const T* found = Find(inKey);
+        return found ? *found : std::move(inElse);
+    }
     bool Contains(KeyView inKey) const { return positionOf(inKey).has_value(); }
     T& operator[](KeyView inKey)
     {

@@ -8,11 +8,7 @@ namespace Engine {
 
 VIEW(ClipRect, m_padding)
 
-Rect ClipRect::OpenRect() const
-{
-    const Rect& rect = GetRectTransform().GetRect();
-    return Rect::Between(rect.Min() + Vec2 {m_padding.x, m_padding.y}, rect.Max() - Vec2 {m_padding.z, m_padding.w});
-}
+Rect ClipRect::OpenRect() const { return GetRectTransform().GetRect().Inset(m_padding); }
 
 void ClipRect::draw(Drawing& inDrawing)
 {

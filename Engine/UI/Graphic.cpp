@@ -26,13 +26,7 @@ Color Graphic::fadedTint() const
     return passed < m_tintSeconds ? Lerp(m_oldTint, m_tint, passed / m_tintSeconds) : m_tint;
 }
 
-bool Graphic::IsHit(Vec2 inPoint) const
-{
-    const Rect& rect = GetRectTransform().GetRect();
-    const Vec4& padding = m_touchPadding;
-    return Rect::Between(rect.Min() + Vec2 {padding.x, padding.y}, rect.Max() - Vec2 {padding.z, padding.w})
-        .Contains(inPoint);
-}
+bool Graphic::IsHit(Vec2 inPoint) const { return GetRectTransform().GetRect().Inset(m_touchPadding).Contains(inPoint); }
 
 void Graphic::draw(Drawing& inDrawing)
 {

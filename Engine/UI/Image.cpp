@@ -31,12 +31,6 @@ Shape cut(const Shape& inShape, Vec2 inOrigin, Vec2 inDirection)
     return left;
 }
 
-Vec2 directionOf(float inDegrees)
-{
-    const float angle = inDegrees * std::numbers::pi_v<float> / 180;
-    return {std::cos(angle), std::sin(angle)};
-}
-
 // A sector around a point of the unit square, as convex shapes. Its quarters are squares to the angle, so that
 // halves of it end in corners.
 std::vector<Shape> sector(Vec2 inCentre, float inFromDegrees, float inSweep, Vec2 inScale)
@@ -44,8 +38,8 @@ std::vector<Shape> sector(Vec2 inCentre, float inFromDegrees, float inSweep, Vec
     const Shape square {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     std::vector<Shape> parts;
     for (float begin = 0; begin < inSweep; begin += 180) {
-        const Vec2 from = directionOf(inFromDegrees + begin) * inScale;
-        const Vec2 to = directionOf(inFromDegrees + std::min(begin + 180, inSweep)) * inScale;
+        const Vec2 from = Vec2::Towards(inFromDegrees + begin) * inScale;
+        const Vec2 to = Vec2::Towards(inFromDegrees + std::min(begin + 180, inSweep)) * inScale;
         parts.push_back(cut(cut(square, inCentre, from), inCentre, -to));
     }
     return parts;

@@ -16,12 +16,6 @@ namespace {
 
 float within(Vec2 inRange) { return Random::Range(inRange.x, inRange.y); }
 
-Vec2 towards(float inDegrees)
-{
-    const float angle = inDegrees * std::numbers::pi_v<float> / 180;
-    return {std::cos(angle), std::sin(angle)};
-}
-
 // Where a life has got to, between even steps.
 template<class T>
 T during(const std::vector<T>& inSteps, float inPart, T inWithout)
@@ -99,7 +93,7 @@ void ParticleSystem::sendOut(int inCount)
     const int room = m_maxParticles - int(m_particles.size());
     for (int i = 0; i < std::min(inCount, room); ++i) {
         const Vec2 place = Vec2 {Random::Value() - 0.5f, Random::Value() - 0.5f} * m_area;
-        const Vec2 speed = towards(m_direction + within({-m_spread, m_spread})) * within(m_speed);
+        const Vec2 speed = Vec2::Towards(m_direction + within({-m_spread, m_spread})) * within(m_speed);
         m_particles.push_back({place, speed, 0, within(m_lifetime), within(m_size), within(m_angle), within(m_spin)});
     }
 }
@@ -118,7 +112,8 @@ void ParticleSystem::draw(Drawing& inDrawing)
         Color color = during(m_colors, part, Color::WHITE);
         color.a *= inDrawing.alpha;
         const Vec2 half = shape * (particle.size * during(m_sizes, part, 1.f) / 2);
-        const Vec2 along = towards(particle.angle), right = along * half.x, up = Vec2 {-along.y, along.x} * half.y;
+        const Vec2 along = Vec2::Towards(particle.angle), right = along * half.x,
+                   up = Vec2 {-along.y, along.x} * half.y;
         const Vec2 at = particle.position;
         painter.DrawPolygon(std::array<PaintVertex, 4> {{{at - right - up, uv.Min(), color},
                                                          {at - right + up, {uv.x, uv.Max().y}, color},

@@ -101,4 +101,10 @@ Task<> AbstractPopup::OnCloseAsync(CancellationToken inToken)
     co_await closed.Get();
 }
 
+Task<> AbstractPopup::OpenUntilClosed(Task<Ref<AbstractPopup>> inOpening, CancellationToken inToken)
+{
+    const Ref<AbstractPopup> popup = co_await inOpening;
+    co_await popup->OnCloseAsync(inToken);
+}
+
 }

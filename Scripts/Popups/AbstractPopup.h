@@ -38,6 +38,8 @@ public:
     Task<> Close(CancellationToken inToken);
     // Done when the popup has closed, whoever closed it; cancelled when it goes without closing.
     Task<> OnCloseAsync(CancellationToken inToken);
+    // Done when the popup that is being opened has closed again.
+    static Task<> OpenUntilClosed(Task<Ref<AbstractPopup>> inOpening, CancellationToken inToken);
     // Sent once, while the popup is still there.
     const Observable<Unit>& OnClosedObservable() const { return m_onClosedSubject; }
     // From now on that button closes the popup as its own close button does.

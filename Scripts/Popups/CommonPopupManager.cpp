@@ -92,6 +92,15 @@ Task<bool> CommonPopupManager::Ask(CommonPopupData inPopupData, CancellationToke
     co_return *isConfirmed;
 }
 
+Task<bool> CommonPopupManager::AskAll(std::vector<CommonPopupData> inQuestions, CancellationToken inToken)
+{
+    for (const CommonPopupData& question : inQuestions) {
+        if (!co_await Ask(question, inToken))
+            co_return false;
+    }
+    co_return true;
+}
+
 Task<> CommonPopupManager::Tell(std::string inTitle, std::string inMainText, CancellationToken inToken)
 {
     return Untyped(Ask({std::move(inTitle), std::move(inMainText), CommonPopupType::Single}, std::move(inToken)));

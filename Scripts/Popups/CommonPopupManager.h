@@ -21,6 +21,8 @@ public:
                                                CancellationToken inToken);
     // Done when it has closed: true when the player agreed.
     Task<bool> Ask(CommonPopupData inPopupData, CancellationToken inToken);
+    // One after another, until the player says no: true when he has agreed to all, also to none.
+    Task<bool> AskAll(std::vector<CommonPopupData> inQuestions, CancellationToken inToken);
     // A notice. Done when it has closed.
     Task<> Tell(std::string inTitle, std::string inMainText, CancellationToken inToken);
     // Its only button starts the game anew. Done when it has closed.

@@ -18,6 +18,11 @@ public:
 
     void Forget() const { }
     const Task<Ref<AbstractPopup>>& AsTask() const { return m_task; }
+    // Done when it has closed again.
+    Task<> UntilClosed(CancellationToken inToken) const
+    {
+        return AbstractPopup::OpenUntilClosed(m_task, std::move(inToken));
+    }
 
     struct Awaiter {
         Task<Ref<AbstractPopup>>::Awaiter inner;
@@ -41,7 +46,8 @@ struct PopupOptions {
 // Opens every popup, keeps those that are open, and the one dimming panel beneath the uppermost modal one.
 //     const Ref<SettingsPopup> popup =
 //         co_await PopupManager::Instance()->Create(PopupInfoConstants::System::SETTINGS, token);
-//     co_await popup->OnCloseAsync(token);
+// or, for whoever only waits for its end:
+//     co_await PopupManager::Instance()->Create(PopupInfoConstants::System::SETTINGS, token).UntilClosed(token);
 class PopupManager final : public SingletonMonoBehaviour<PopupManager> {
     COMPONENT(PopupManager, Component)
 public:

@@ -93,6 +93,14 @@ void ScrollView::SetVerticalScrollbar(Ref<Scrollbar> inScrollbar)
     listenTo(inScrollbar.Get(), false);
 }
 
+void ScrollView::DropScrollbar(bool inIsVertical)
+{
+    OptionalRef<Scrollbar>& bar = inIsVertical ? m_verticalScrollbar : m_horizontalScrollbar;
+    if (bar)
+        bar->GetGameObject().SetActive(false);
+    bar = nullptr;
+}
+
 void ScrollView::awake()
 {
     listenTo(HorizontalScrollbar(), true);

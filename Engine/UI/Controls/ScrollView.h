@@ -40,6 +40,7 @@ public:
     Scrollbar* VerticalScrollbar() const { return m_verticalScrollbar.Get(); }
     void SetHorizontalScrollbar(Ref<Scrollbar> inScrollbar);
     void SetVerticalScrollbar(Ref<Scrollbar> inScrollbar);
+    void DropScrollbar(bool inIsVertical); // hides that axis's, if there is one
     void SetScrollbarVisibility(ScrollbarVisibility inVisibility) { m_scrollbarVisibility = inVisibility; }
 
     // 0 to 1 of what can be scrolled, from the left and from the bottom.

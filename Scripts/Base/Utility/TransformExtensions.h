@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Base/Engine.h"
@@ -106,6 +107,12 @@ inline void SetActiveSafe(const Ref<GameObject>& inGameObject, bool inActive)
 {
     if (inGameObject)
         inGameObject->SetActive(inActive);
+}
+// Shows the object until the result is dropped.
+[[nodiscard]] inline auto ShowWhile(const Ref<GameObject>& inGameObject)
+{
+    inGameObject->SetActive(true);
+    return Finally([inGameObject] { SetActiveSafe(inGameObject, false); });
 }
 // Whether what it lies on is higher than wide. The screen doesn't tell: the portrait mode turns layers on a lying one.
 bool IsOnUprightLayer(const GameObject& inWindow);

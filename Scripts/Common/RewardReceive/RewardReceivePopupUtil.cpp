@@ -18,15 +18,9 @@ namespace Terms = LocalizationKeys::POPUP::MISSION;
 using Popups = PopupInfoConstants::RewardReceive;
 using Arguments = RewardReceivePopupArguments;
 
-Task<> waitForClose(Task<Ref<AbstractPopup>> inCreation, CancellationToken inToken)
-{
-    const Ref<AbstractPopup> popup = co_await inCreation;
-    co_await popup->OnCloseAsync(inToken);
-}
-
 Task<> show(const auto& inInfo, Shared<Arguments> inArguments, const CancellationToken& inToken)
 {
-    return waitForClose(PopupManager::Instance()->Create(inInfo, inArguments, inToken).AsTask(), inToken);
+    return PopupManager::Instance()->Create(inInfo, inArguments, inToken).UntilClosed(inToken);
 }
 
 }

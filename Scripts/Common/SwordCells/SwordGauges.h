@@ -13,6 +13,7 @@ struct SwordMaster;
 // How full the gauges of a sword are, and how they move when it recovers.
 struct SwordGauges {
     static constexpr float RECOVER_SECONDS = 0.5f;
+    static constexpr float SOLDIERS_FIRST_SECONDS = 0.4f; // by which soldiers recover before their sword
 
     // Empty where there is no maximum.
     static float Part(float inValue, float inMaximum) { return inMaximum > 0 ? inValue / inMaximum : 0; }

@@ -1,6 +1,8 @@
 #include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
 
+#include "Engine/UI/Controls/Button.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 
 namespace Morvek {
@@ -10,6 +12,14 @@ VIEW(AbstractEventQuestTop)
 std::string AbstractEventQuestTop::StartQuestInjuryMessage() const
 {
     return LocalizationKeys::SCENE::QUESTTOP::START_QUEST_INJURY;
+}
+
+void AbstractEventQuestTop::showItems(std::function<void()> inShow, const Ref<Button>& inShopButton)
+{
+    inShow();
+    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
+    answer(shop->PurchaseObservable(), std::move(inShow));
+    answer(inShopButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
 }
 
 Task<> AbstractEventQuestTop::playMessageFox(std::vector<RInfoForGuide> inInfos, int inSituation,

@@ -6,6 +6,7 @@
 
 namespace Engine {
 class AudioClip;
+class Button;
 }
 
 namespace Morvek {
@@ -49,6 +50,8 @@ public:
     const Observable<Unit>& OnResumeObservable() const { return m_onResumeSubject; } // a party is out already
 
 protected:
+    // What the player has of the event's items: now, and after each purchase. The button opens the event's shop.
+    void showItems(std::function<void()> inShow, const Ref<Button>& inShopButton);
     // What the fox says of that situation, if anything; then it is reported.
     static Task<> playMessageFox(std::vector<RInfoForGuide> inInfos, int inSituation, CancellationToken inToken);
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Scripts/Scenes/Events/EventKind.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 
 namespace Morvek {
 
@@ -19,22 +18,7 @@ public:
 //     const ResearchKind<KofuData, QuestMapKofuNew, ResultKofu, EventSettings::SettingsColumnForKofu> KIND {
 //         EventConst::KOFU_TYPE};
 template<class Data, class Map, class Result, class Column>
-class ResearchKind : public AbstractResearchKind {
-public:
-    using AbstractResearchKind::AbstractResearchKind;
-
-    EventKind::TypeGetter Settings() const override { return TypeOf<Column>; }
-    Shared<EventData> MakeEventData() const override { return Make<Data>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<Map>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<Result>(inArguments, inResultHolder);
-    }
-};
+using ResearchKind = EventKindOf<Data, Map, Result, Column, AbstractResearchKind>;
 
 // One that today's quest top doesn't know.
 template<class Data, class Map, class Result, class Column>

@@ -192,6 +192,15 @@ struct SallyApi : AbstractSwordStoreApi {
 
     struct RSeasonRewardList : RRewardList { };
 
+    // What the list says of that map; none for a map that it doesn't name.
+    template<class T>
+    static const T* OfField(const std::vector<T>& inList, int inEpisodeId, int inFieldId)
+    {
+        const auto found = std::ranges::find_if(
+            inList, [&](const T& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
+        return found == inList.end() ? nullptr : &*found;
+    }
+
     OrderedMap<int, RPreset> preset;
     std::vector<REpisode> episode; // with what is cleared
     std::vector<RPowerful> powerful;

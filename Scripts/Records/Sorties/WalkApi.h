@@ -36,6 +36,8 @@ struct ControllerWalkPin {
         int distance = 0;
         int sparrow_id = 0; // 0: placed by the player
 
+        bool IsSparrowUsed() const { return sparrow_id != WalkConstants::INVALID_SPARROW_ID; }
+
         RECORD(RLocation, pin_no, sword_id, lat, lng, walk_point, secretary_point, pin_id, distance, sparrow_id)
     };
 

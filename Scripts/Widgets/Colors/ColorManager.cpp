@@ -1,6 +1,8 @@
 #include "Scripts/Widgets/Colors/ColorManager.h"
 
 #include "Engine/Graphics/Sprite.h"
+#include "Engine/Text/Font.h"
+#include "Engine/UI/Text.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetData.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -54,6 +56,11 @@ Color ColorManager::GetTextColorByFontName(std::string_view inFontName, MorvekCo
     if (!entry)
         return Color::WHITE;
     return inFontName == KAISHO_FONT ? entry->TextColor.Kaisho : entry->TextColor.System;
+}
+Color ColorManager::ColorFor(const Text& inText, MorvekColorTextEnum inType) const
+{
+    const Font* const font = inText.GetFont();
+    return GetTextColorByFontName(font ? font->Name() : "", inType);
 }
 Color ColorManager::GetStatusColor(MorvekColorStatusEnum inType) const
 {

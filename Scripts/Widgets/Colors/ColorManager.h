@@ -4,6 +4,10 @@
 #include "Scripts/Base/Singleton/SingletonMonoBehaviour.h"
 #include "Scripts/Widgets/Colors/MorvekColor.h"
 
+namespace Engine {
+class Text;
+}
+
 namespace Morvek {
 
 // Answers which colour something has, from the palette that it loads at login. What the palette lacks is white, and a
@@ -15,6 +19,7 @@ public:
 
     // Texts written with the brush may have colours of their own.
     Color GetTextColorByFontName(std::string_view inFontName, MorvekColorTextEnum inType) const;
+    Color ColorFor(const Text& inText, MorvekColorTextEnum inType) const; // by the font that the text has
     Color GetStatusColor(MorvekColorStatusEnum inType) const;
     Color GetBackgroundColor(MorvekColorBackgroundEnum inType) const;
     Color GetInfoFrameColor(MorvekColorInfoFrameEnum inType) const;

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Scenes/Produce/Create/ProduceEffects.h"
 #include "Scripts/System/History/MorvekHistoryManager.h"
 #include "Scripts/System/InputLock.h"
@@ -14,16 +15,6 @@ VIEW(CreateTabWindowView, m_effectBackgroundGO, m_createEffect, m_frontTableGO, 
      m_tapButton)
 
 namespace {
-
-// Shows an object until the result is dropped.
-auto showWhile(const Ref<GameObject>& inObject)
-{
-    inObject->SetActive(true);
-    return Finally([inObject] {
-        if (inObject)
-            inObject->SetActive(false);
-    });
-}
 
 // An effect lets taps through to its own buttons only: nor does the back key leave the scene beneath it.
 class BackKeyBlock {
@@ -59,8 +50,8 @@ Task<> CreateTabWindowView::PlayCreateAnimation(int inEquipId, bool inIsSuccess,
 {
     const BackKeyBlock block;
     const BgmVolumeChangeScope quiet(inToken);
-    const auto background = showWhile(m_effectBackgroundGO);
-    const auto effect = showWhile(&m_createEffect->GetGameObject());
+    const auto background = ShowWhile(m_effectBackgroundGO);
+    const auto effect = ShowWhile(&m_createEffect->GetGameObject());
     {
         const InputLock lock;
         co_await m_createEffect->PlayEffect(inEquipId, inIsSuccess, inToken);
@@ -74,15 +65,15 @@ Task<> CreateTabWindowView::PlayMultipleAnimation(Attempts inAttempts, Ref<Audio
 {
     const BackKeyBlock block;
     const BgmVolumeChangeScope quiet(inToken);
-    const auto background = showWhile(m_effectBackgroundGO);
-    const auto table = showWhile(m_frontTableGO);
+    const auto background = ShowWhile(m_effectBackgroundGO);
+    const auto table = ShowWhile(m_frontTableGO);
     Cubes cubes;
     const Finally clearTable([&cubes] {
         for (const Ref<ProduceMultipleCubeEffect>& cube : cubes)
             Destroy(cube ? &cube->GetGameObject() : nullptr);
     });
     {
-        const auto skipButton = showWhile(&m_skipButton->GetGameObject());
+        const auto skipButton = ShowWhile(&m_skipButton->GetGameObject());
         m_isMultipleSkip = false;
         for (const ProduceContinueApi::REquip& attempt : inAttempts) {
             cubes.emplace_back(&Clone(*m_cubeEffectTemplate, m_cubePositionArray.at(cubes.size()).Get()));
@@ -127,7 +118,7 @@ Task<> CreateTabWindowView::popAndShine(Cubes inCubes, CancellationToken inToken
 
 Task<> CreateTabWindowView::waitForTap(CancellationToken inToken)
 {
-    const auto button = showWhile(&m_tapButton->GetGameObject());
+    const auto button = ShowWhile(&m_tapButton->GetGameObject());
     co_await m_tapButton->Clicked().Next(inToken);
 }
 

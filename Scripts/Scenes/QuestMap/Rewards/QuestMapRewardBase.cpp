@@ -100,6 +100,12 @@ Task<> QuestMapRewardBase::startCutInClearText(CancellationToken inToken)
     setOverlay(Color::WHITE, nullptr);
 }
 
+Task<> QuestMapRewardBase::showTitle(CancellationToken inToken)
+{
+    co_await startCutInClearText(inToken);
+    co_await waitForOnClick(inToken);
+}
+
 void QuestMapRewardBase::setOverlay(Color inColor, Ref<Material> inMaterial)
 {
     m_rewardView->CutInTextImage->SetMaterial(inMaterial);
@@ -173,8 +179,7 @@ Task<> QuestMapRewardBase::playBetweenFades(float inFadeSeconds, CancellationTok
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     co_await startBgIn(true, inToken);
     co_await scenes->Fade(SceneFadeType::In, inToken, inFadeSeconds);
-    co_await startCutInClearText(inToken);
-    co_await waitForOnClick(inToken);
+    co_await showTitle(inToken);
     co_await playEveryReward(WAITTIME_COMMON, inToken);
     co_await waitForOnClick(inToken);
     co_await scenes->Fade(SceneFadeType::OutToLoading, inToken, inFadeSeconds);
@@ -188,6 +193,15 @@ Task<> QuestMapRewardBase::fadeOutRewardItemInfo(CancellationToken inToken)
         ->Append(Tweens::Fade(*m_rewardView->RewardItemImage, 0, 0.3f))
         ->Join(Tweens::Fade(m_rewardView->RewardItemText(), 0, 0.3f))
         ->Wait(inToken);
+}
+
+Task<> QuestMapRewardBase::tellRewards(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken)
+{
+    if (inRewards.empty())
+        co_return;
+    co_await playRewardContents(std::move(inRewards), inToken);
+    co_await waitForOnClick(inToken);
+    co_await fadeOutRewardItemInfo(inToken);
 }
 
 // Not by a ResultScreenButton: its hint stays a frame longer, and here it would outlast the band.

@@ -48,6 +48,7 @@ protected:
     }
     Task<> startBgIn(bool inIsActiveTextBg, bool inShowBackground, CancellationToken inToken);
     Task<> startCutInClearText(CancellationToken inToken);
+    Task<> showTitle(CancellationToken inToken); // until a tap
     void setOverlay(Color inColor, Ref<Material> inMaterial);
     void playClearSE();
 
@@ -62,6 +63,8 @@ protected:
     Task<> playRewardContents(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken);
     Task<> playEveryReward(float inLastWaitTime, CancellationToken inToken); // all of the data
     Task<> fadeOutRewardItemInfo(CancellationToken inToken);
+    // These until a tap, and then they fade. Nothing for none.
+    Task<> tellRewards(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken);
 
     // The title, then all rewards, from one fade to the next.
     Task<> playBetweenFades(float inFadeSeconds, CancellationToken inToken);

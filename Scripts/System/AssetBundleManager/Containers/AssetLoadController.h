@@ -22,6 +22,16 @@ public:
     // Loads whatever is reserved in the container and not there yet.
     Task<> Load(CancellationToken inToken);
 
+    // One asset: registers it, and gives it once it is there. Keeps the controller alive meanwhile.
+    template<class T>
+    Task<Ref<T>> LoadAsset(std::string inAssetPath, CancellationToken inToken)
+    {
+        Register(inAssetPath);
+        return Then<Ref<T>>(Load(std::move(inToken)), [self = Shared(this), path = std::move(inAssetPath)] {
+            return Ref<T>(self->template GetAsset<T>(path));
+        });
+    }
+
     // True from Register on.
     bool HasAsset(const std::string& inAssetPath) const override;
     using IAssetContainer::GetAsset;

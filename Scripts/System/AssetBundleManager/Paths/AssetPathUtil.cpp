@@ -3,6 +3,7 @@
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
+#include "Scripts/Base/SceneData.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -130,6 +131,14 @@ std::string AssetPathUtil::GetAssetbundleEventMajorPath(std::string_view inPath,
                                                         std::string_view inSceneName)
 {
     return bundlePath(EVENT_MAJOR_PATH, Format("{}/{}/{}", eventCode(), sceneOr(inSceneName), inPath), inType);
+}
+std::string AssetPathUtil::EventView(std::string_view inPath)
+{
+    return GetAssetbundleEventMajorPath(inPath, Type::prefab);
+}
+std::string AssetPathUtil::EventMapPath(std::string_view inPath, Type inType)
+{
+    return GetAssetbundleEventMajorPath(inPath, inType, SceneData::SCENE_QUESTMAP);
 }
 std::string AssetPathUtil::GetAssetbundleMajorEventCommonPath(std::string_view inPath, Type inType)
 {

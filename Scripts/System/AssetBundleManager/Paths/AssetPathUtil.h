@@ -94,6 +94,8 @@ public:
     // ---- In the folder of the running event.
     static std::string GetAssetbundleEventMajorPath(std::string_view inPath, TypeEnum inType,
                                                     std::string_view inSceneName = {});
+    static std::string EventView(std::string_view inPath);                     // of the current scene
+    static std::string EventMapPath(std::string_view inPath, TypeEnum inType); // the map's, also when home shows it
     static std::string GetAssetbundleMajorEventCommonPath(std::string_view inPath, TypeEnum inType);
     // For events that look different from term to term.
     static std::string GetAssetbundleEventMajorOrSeasonPath(std::string_view inPath, TypeEnum inType);
