@@ -58,9 +58,14 @@ Task<> QuestMapScreenshot::ScreenshotProcess(CancellationToken inToken)
 
 Ref<Sprite> QuestMapScreenshot::GetTakenScreenShot()
 {
-    if (!std::filesystem::is_regular_file(readyPath()))
+    if (!Files::Exists(readyPath()))
         return nullptr;
-    Texture* const texture = Texture::Decode(Files::Read(readyPath()));
+    Texture* texture = nullptr;
+    try {
+        texture = Texture::Decode(Files::Read(readyPath()));
+    } catch (const FileError& failure) {
+        ExceptionSender::Throw(ClientException(failure.what()), false);
+    }
     DeleteScreenshot();
     if (!texture)
         return nullptr;
