@@ -195,7 +195,9 @@ Task<AbstractRepairRepairApi> RepairSelectManager::postStart(CancellationToken i
 RepairSlotData RepairSelectManager::makeSlotData(const AbstractRepairRepairApi& inReply) const
 {
     const DateTime now = PlayerData::Current().ServerTime;
-    const bool isOver = m_isUseBill || m_campaignFlags.IsTimeZero;
+    // The tutorial's first repair waits for the lesson on help bills.
+    const bool isOver =
+        Tutorial::IsCompletedTo(Tutorial::Step::RepairEnd) && (m_isUseBill || m_campaignFlags.IsTimeZero);
     return {.SlotId = m_selectedSlotNo,
             .SwordAndEquipAndResource = m_swordData.Get(*m_selectedSwordSerialId),
             .FinishedAt = isOver ? now : ReadDateTime(inReply.repair.Get(m_selectedSlotNo).finished_at),
