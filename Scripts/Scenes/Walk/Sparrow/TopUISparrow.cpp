@@ -163,6 +163,7 @@ Task<> TopUISparrow::onSparrowHatchable(CancellationToken inToken)
     const DisableScope quiet(m_model->ServiceLocator()->Get<ILocationMonitor>());
     const InputLock lock;
     co_await m_model->Hatch(inToken);
+    m_view->SetCarryoverActive(m_model->SparrowData()->IsItemCarryover);
     co_await WhenAll({m_sparrow->CreateSparrow(m_model->SparrowData()->SparrowId, inToken),
                       m_sparrow->CreateHatchableEffect(inToken)});
     m_egg->SetActive(false);
@@ -191,6 +192,7 @@ Task<RehatchableItemResult> TopUISparrow::OnRehatchable(CancellationToken inToke
 Task<> TopUISparrow::playRehatchable(CancellationToken inToken)
 {
     const InputLock lock;
+    m_view->SetCarryoverActive(m_model->SparrowData()->IsItemCarryover);
     co_await m_egg->CreateRehatchableEffect(inToken);
     co_await m_egg->PlayRehatchable(inToken);
     co_await m_egg->CreateHatchableEffect(inToken);
