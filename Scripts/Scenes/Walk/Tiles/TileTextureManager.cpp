@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Tiles/TileTextureManager.h"
 
+#include "Engine/Storage/Files.h"
 #include "Scripts/System/Storage/AstcHeader.h"
 
 namespace Morvek {
@@ -112,7 +113,11 @@ Task<> TileTextureManager::saveCacheProcess(CancellationToken inToken)
 {
     while (true) {
         co_await Delay(m_cacheSaveInterval / 1000.0, inToken);
-        co_await m_textureCache->SaveManifestsIfNeeded(inToken);
+        try {
+            co_await m_textureCache->SaveManifestsIfNeeded(inToken);
+        } catch (const FileError&) {
+            // The disk may be full: the next round tries again.
+        }
     }
 }
 

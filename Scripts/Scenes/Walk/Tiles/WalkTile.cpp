@@ -49,8 +49,11 @@ Task<> WalkTile::loadTile(TileLoadArgs inArgs, CancellationToken inToken)
 {
     const CancellationSource linked({inToken, DestroyToken()});
     ReleaseTexture();
-    if (m_textureLoading)
+    if (m_textureLoading) {
         co_await WaitUntil([this] { return !m_textureLoading; }, linked.Token());
+        m_rawImage->SetTexture(nullptr); // another may have waited, too, and come first
+        ReleaseTexture();
+    }
     if (const Ref<Texture> texture = co_await takeTexture(inArgs, linked.Token()))
         co_await show(texture, linked.Token());
 }
