@@ -300,7 +300,9 @@ void PageScrollRect::finishDrag()
         return;
     }
     StopMovement();
-    const bool isSwipe = m_dragSpeed > SwipeSpeed && Time::Now() - m_lastDragTime < STILL_MOVING_SECONDS;
+    // The finger's end is heard a picture after its last movement, however long that one took.
+    const double rested = Time::Now() - Time::UnscaledDelta() - m_lastDragTime;
+    const bool isSwipe = m_dragSpeed > SwipeSpeed && rested < STILL_MOVING_SECONDS;
     const float moved = offCentre();
     if (std::abs(moved) < (isSwipe ? 0 : Threshold)) {
         setMovePagePosition(ANIM_MOVE_CENTER);

@@ -92,6 +92,9 @@ TEST_F(PageScrollRectTest, TurnsByAFinger)
     pages->SetCanShowDraggingAnimation(false);
     drag(-100, false);
     EXPECT_EQ(tell(), "2! ") << "also when the page doesn't follow the finger";
+    stage.SetFrameSeconds(1.0 / 15);
+    drag(100, false);
+    EXPECT_EQ(tell(), "1! ") << "also on a slow phone";
     pages->SetLock(true);
     drag(400, false);
     EXPECT_EQ(tell(), "");
