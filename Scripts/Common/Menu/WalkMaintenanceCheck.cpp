@@ -16,13 +16,13 @@ namespace WalkTerms = LocalizationKeys::SCENE::WALK;
 namespace {
 
 constexpr float RESTART_BUTTON_WIDTH = 230;
-Static<std::optional<Time::WallTime>> s_closedSince; // when the server last said so
+Static<std::optional<double>> s_closedSince; // when the server last said so: the phone's clock may be set back
 
 }
 
 Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
 {
-    if (!*s_closedSince || Time::Wall() - **s_closedSince > CHECK_API_INTERVAL) {
+    if (!*s_closedSince || Time::Now() - **s_closedSince > CHECK_API_INTERVAL.count()) {
         const WalkCheckMaintenanceApi reply = co_await WalkApiRepository::CheckMaintenance(inToken);
         s_closedSince->reset();
         if (!reply.is_maintenance_walk) {
@@ -30,7 +30,7 @@ Task<bool> WalkMaintenanceCheck::CheckMaintenance(CancellationToken inToken)
                 co_await restart(inToken);
             co_return false;
         }
-        *s_closedSince = Time::Wall();
+        *s_closedSince = Time::Now();
     }
     co_await tellMaintenance(inToken);
     co_return true;
