@@ -9,19 +9,18 @@ namespace Morvek {
 class AsyncImageView final : public Component {
     COMPONENT(AsyncImageView, Component)
 public:
-    void Set(Ref<Sprite> inSprite) { m_image->SetSprite(inSprite); }
-    void ResetImage() { m_image->SetSprite(m_originSprite); }
+    void Set(Ref<Sprite> inSprite);
+    void ResetImage();
     void SetActiveImage(bool inIsActive);
     void SetColor(Color inColor) { m_image->SetColor(inColor); }
     void SetFailureActive(bool inIsActive);
 
-protected:
-    void awake() override { m_originSprite = m_image->GetSprite(); }
-
 private:
+    void noteOrigin();
+
     Ref<Image> m_image;
     OptionalRef<GameObject> m_failureGO;
-    Ref<Sprite> m_originSprite;
+    std::optional<Ref<Sprite>> m_originSprite;
 };
 
 }

@@ -24,6 +24,14 @@ protected:
     {
         return *AssetBundle::Open(ProjectFolder() / "build/content/static/android" / (inName + ".bundle"));
     }
+    GameObject& makeCell(const char* inOptions = "")
+    {
+        return stage.Manager().GetPreFadeContents(
+            stage.ReadView(Format("Object Cell {}\n  + AsyncImageView\n  + AsyncImage\n"
+                                  "  Image Image sprite=Look/Pictures/Spinner\n  Object FailureGO\n",
+                                  inOptions),
+                           "Cell"));
+    }
 
     const std::string COMMON = "Assets/Morvek/Assetbundle/Common/";
     GameStage stage;
@@ -74,9 +82,7 @@ public:
 // A cell of a list is used again before its first picture has come.
 TEST_F(ColorManagerTest, GreysAnImageUntilThePictureLastAskedForComes)
 {
-    GameObject& cell = stage.Manager().GetPreFadeContents(stage.ReadView(
-        "Object\n  + AsyncImageView\n  + AsyncImage\n  Image Image sprite=Look/Pictures/Spinner\n  Object FailureGO\n",
-        "Cell"));
+    GameObject& cell = makeCell();
     auto& picture = *cell.GetComponent<AsyncImage>();
     const Image& image = *cell.FindDeep("Image")->GetComponent<Image>();
     const Ref<Sprite> origin = image.GetSprite(), arrow = Resources::Load<Sprite>("Look/Pictures/Arrow");
@@ -97,6 +103,18 @@ TEST_F(ColorManagerTest, GreysAnImageUntilThePictureLastAskedForComes)
     EXPECT_EQ(image.GetSprite(), origin) << "the cell's new name has the old picture";
     picture.Set(Ref<Sprite>());
     EXPECT_TRUE(stage.CanSee("FailureGO"));
+}
+
+TEST_F(ColorManagerTest, AnImageThatIsFilledWhileItIsHiddenKeepsItsOwnPicture)
+{
+    GameObject& cell = makeCell("inactive");
+    auto& picture = *cell.GetComponent<AsyncImage>();
+    const Image& image = *cell.FindDeep("Image")->GetComponent<Image>();
+    const Ref<Sprite> origin = image.GetSprite();
+    picture.Set(Resources::Load<Sprite>("Look/Pictures/Arrow"));
+    cell.SetActive(true);
+    picture.ResetImage();
+    EXPECT_EQ(image.GetSprite(), origin);
 }
 
 }
