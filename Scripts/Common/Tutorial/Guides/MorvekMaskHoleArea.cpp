@@ -76,7 +76,8 @@ void MorvekMaskHoleArea::OnPointerDown(PointerEvent& inEvent)
 
 void MorvekMaskHoleArea::OnPointerUp(PointerEvent& inEvent)
 {
-    if (takesPress(inEvent))
+    // The control that heard the press hears its end, wherever the finger is.
+    if (inEvent.IsPrimary())
         forward(&IPointerUp::OnPointerUp, inEvent);
 }
 
