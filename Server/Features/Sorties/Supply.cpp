@@ -155,9 +155,12 @@ ItemGetListApi listForSortie(Call& ioCall)
     const int type = ioCall.form.Int("consumable_type");
     const std::vector<int> added = ioCall.form.Ints("add_consumable_id");
     ItemGetListApi reply;
-    for (const auto& [id, item] : SupplyRecords(ioCall.player)) {
-        if ((item.consumable_type == type || Contains(added, id)) && (item.num > 0 || item.is_shop))
-            reply.item.Set(id, item);
+    for (const bool isById : {true, false}) { // the game chooses the first
+        for (const auto& [id, item] : SupplyRecords(ioCall.player)) {
+            const bool isAsked = isById ? Contains(added, id) : item.consumable_type == type;
+            if (isAsked && (item.num > 0 || item.is_shop))
+                reply.item.Set(id, item);
+        }
     }
     return reply;
 }

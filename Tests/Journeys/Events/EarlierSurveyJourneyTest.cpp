@@ -73,7 +73,9 @@ protected:
         stage.Pass(0.5);
         see("BadlyHurt");
         tap("ResearchCommonPopup/YesButton");
-        use(SALVE, "SwordRecoverPopup/UseItemBtn");
+        waitFor("SwordRecoverPopup/PopupCloseBtn"); // with the salve chosen
+        tap("SwordRecoverPopup/UseItemBtn");
+        waitFor("SwordRecoverPopup/PopupCloseBtn");
         tap("SwordRecoverPopup/PopupCloseBtn");
     }
     static Shared<SwordBaseData> member(size_t inSlot)
