@@ -18,6 +18,7 @@
 #include "Server/Rules/Collection.h"
 #include "Server/Rules/Guides.h"
 #include "Server/Rules/Parties.h"
+#include "Server/Rules/Profile.h"
 #include "Server/Rules/Rewards.h"
 #include "Server/Rules/Sorties/Events.h"
 #include "Server/Rules/Sorties/Passes.h"
@@ -341,6 +342,17 @@ TEST_F(EventServer, OneFortuneIsDrawnFromTheSecondToTheSeventhOfEachYear)
         logIn();
         EXPECT_EQ(isRefused("/login/eventbonus", {{"select_id", "2"}}), !isOffered) << day;
     }
+}
+
+TEST_F(EventServer, TheSecretaryHoldsTheFortune_AlsoWhenTheGameWasClosedDuringHisSortie)
+{
+    begin("veteran", "now 2027-01-02 09:00:00");
+    edit([](Player& player) {
+        const int partyNo = PartyOf(player, player.Get<Profile>().secretary);
+        OpenSortie(player, {.kind = SortieKind::Normal, .episode_id = 1, .field_id = 1, .party_no = partyNo});
+    });
+    newSession();
+    EXPECT_NE(post<LoginStartApi>("/login/start").event_bonus->navigator, 0);
 }
 
 TEST_F(EventServer, OnlyTheJapaneseGameGivesInstrumentsForPoints_WhileThereIsMusicToBuy)

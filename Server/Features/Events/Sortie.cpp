@@ -202,8 +202,8 @@ void noteEnd(Player& ioPlayer, Sortie& ioSortie) { ioSortie.ends_at = CurrentEve
 
 // The rest is the event's own: EventKind::Prepare and AfterBattle.
 const SortieRules RULES {SortieKind::Event, noteEnd, [](Player&, const Encounter&, EncounterEnd&) { }};
-const ReplyAddition AT_LOGIN {addToLogin};
-const ReplyAddition AT_HOME {addToHome};
+const ReplyAddition AT_LOGIN {addToLogin, ReplyAddition::Rank::First};
+const ReplyAddition AT_HOME {addToHome, ReplyAddition::Rank::First};
 const ReplyAddition AT_EACH_ARRIVAL {arriveAtHome};
 const ReplyAddition QUEST_TOP {addToQuestTop};
 

@@ -234,7 +234,7 @@ void endForgottenSortie(Call& ioCall, LoginStartApi&)
 }
 
 const SortieRules RULES {SortieKind::Normal, prepare, win};
-const ReplyAddition AT_LOGIN {endForgottenSortie};
+const ReplyAddition AT_LOGIN {endForgottenSortie, ReplyAddition::Rank::First};
 
 const Route ROUTES[] {
     {"/sally/startup", startUp},
