@@ -230,6 +230,19 @@ TEST_F(SurveyServer, BasesThatNobodyDefendsAreLost_AndTheSiegeBeginsAnew)
     EXPECT_EQ(stage, Siege);
 }
 
+TEST_F(SurveyServer, AFortThatFellBeforeTheEventEndedStandsAgainAtTheNext)
+{
+    begin("defender", "item 52 count=900");
+    setOut();
+    walkToAndFro(16, 17, [this] { return defense->is_finish; });
+    now += 10 * DAY;
+    logIn();
+    now = *ParseTime("2027-03-12 12:00:00");
+    logIn();
+    setOut();
+    EXPECT_FALSE(defense->is_finish);
+}
+
 TEST_F(SurveyServer, AnAttackThatALoginInterruptsIsPlayedAgain)
 {
     begin("defender", "item 52 count=900");

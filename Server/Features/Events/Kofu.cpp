@@ -492,6 +492,14 @@ public:
 
     void EndEnemyPhase(Player& ioPlayer) const override { partyOf(ioPlayer).EndEnemyTurn(); }
 
+    // A fort that has fallen is no place to go on from.
+    void EndBreak(Player& ioPlayer, Sortie& ioResting) const override
+    {
+        const auto& defense = ioPlayer.Get<FortSurvey>().journey.defense;
+        if (!defense || !defense->IsLost())
+            SurveyEvent::EndBreak(ioPlayer, ioResting);
+    }
+
     void Resume(Player& ioPlayer, const Sortie& inSortie, SallyEventResumeApi& ioReply) const override
     {
         SurveyEvent::Resume(ioPlayer, inSortie, ioReply);
