@@ -38,7 +38,7 @@ public:
 };
 
 // A file of this folder, NAME.player: what differs from a player who has just entered the world. Its first line is a
-// comment that says who it is, for "./play --help". "like NAME" stands for the lines of another one, "now DATE" sets
+// comment that says who it is, for "./play --as". "like NAME" stands for the lines of another one, "now DATE" sets
 // the day it is for.
 class PreparedPlayer {
 public:
