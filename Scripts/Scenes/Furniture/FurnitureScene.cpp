@@ -135,6 +135,7 @@ Task<> FurnitureScene::onShop(FurnitureItemData inItem, CancellationToken inToke
 Task<> FurnitureScene::onExchange(FurnitureItemData inItem, CancellationToken inToken)
 {
     co_await m_model->BuySeasonApi(inItem.ExchangeData->SeasonId, inItem.ExchangeData->ExchangeId, inToken);
+    co_await m_model->LoadAsset(inToken); // a season may have begun, with crops of its own
     updateView();
     openFurnitureGetPopup(Tab::Exchange);
 }
@@ -147,6 +148,7 @@ Task<> FurnitureScene::onItemReceived(int inItemTypeFlags, CancellationToken inT
     if (!(inItemTypeFlags & SHOWN_HERE))
         co_return;
     co_await m_model->CreateData(inToken);
+    co_await m_model->LoadAsset(inToken);
     updateView();
 }
 
