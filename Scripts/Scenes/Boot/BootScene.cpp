@@ -77,11 +77,10 @@ Task<> BootScene::greetNewUser(CancellationToken inToken)
 {
     co_await PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(true, inToken);
     NotificationSender::ShowConfirmDialog();
-    m_newUserClass =
-        ObjectUtil::InstantiatePrefabToObject(*m_newUserPrefab, *m_gameSettingsGO).GetComponent<GameNewUser>();
-    m_newUserClass->Initialize();
-    m_newUserClass->OnGameStartObservable().Subscribe(*this,
-                                                      [this](const CancellationToken& token) { startLogin(token); });
+    const Ref<GameNewUser> newUser =
+        ObjectUtil::InstantiatePrefabToObject<GameNewUser>(*m_newUserPrefab, *m_gameSettingsGO);
+    newUser->Initialize();
+    newUser->OnGameStartObservable().Subscribe(*this, [this](const CancellationToken& token) { startLogin(token); });
 }
 
 // A player can't have begun later than now: one of the clocks is wrong, and times in the game would be too.

@@ -5,7 +5,6 @@
 namespace Morvek {
 
 class AbstractPlatform;
-class GameNewUser;
 
 // Where every start and restart of the game begins: it checks the version, then logs in or greets a new player.
 class BootScene final : public AbstractScene {
@@ -24,7 +23,6 @@ private:
 
     Ref<GameObject> m_gameSettingsGO; // the new player's screen goes there
     Ref<GameObject> m_newUserPrefab;
-    Ref<GameNewUser> m_newUserClass;
     Shared<AbstractPlatform> m_platformClass;
 };
 

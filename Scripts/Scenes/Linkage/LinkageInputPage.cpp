@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Linkage/LinkageInputPage.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
@@ -16,25 +17,6 @@ namespace Morvek {
 
 VIEW(LinkageInputPageView, m_idInputField, m_passwordInputField, m_decideButton, m_returnButton, m_errorMessageArray)
 VIEW(LinkageInputPage, m_view)
-
-namespace {
-
-// Keeps the page's buttons closed while the server is asked.
-class ButtonLock {
-public:
-    explicit ButtonLock(Ref<LinkageInputPageView> inView) : m_view(inView) { m_view->ToggleButtonsInteractable(false); }
-    ~ButtonLock()
-    {
-        if (m_view)
-            m_view->ToggleButtonsInteractable(true);
-    }
-    ButtonLock(const ButtonLock&) = delete;
-
-private:
-    Ref<LinkageInputPageView> m_view;
-};
-
-}
 
 void LinkageInputPageView::awake()
 {
@@ -89,7 +71,11 @@ Task<> LinkageInputPage::onDecideButtonClicked(CancellationToken inToken)
     if (!m_view->IsFilled())
         co_return;
     m_view->HideErrors();
-    const ButtonLock lock(m_view);
+    m_view->ToggleButtonsInteractable(false);
+    const Finally enable([view = m_view] {
+        if (view)
+            view->ToggleButtonsInteractable(true);
+    });
     const std::string id = m_view->LinkageId();
     const std::string password = m_view->LinkagePassword();
     if (StringUtil::Length(id) != ID_PASSWORD_LENGTH || StringUtil::Length(password) != ID_PASSWORD_LENGTH)

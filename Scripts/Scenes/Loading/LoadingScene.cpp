@@ -46,32 +46,27 @@ LoadingScene::~LoadingScene() = default;
 
 Task<> LoadingScene::MorvekSceneStart(Shared<SceneArguments>)
 {
-    runStart(DestroyToken()).Forget();
-    return {};
-}
-
-Task<> LoadingScene::runStart(CancellationToken inToken)
-{
+    const CancellationToken token = DestroyToken();
     m_model = Make<LoadingSceneModel>();
     m_model->Initialize(m_movieManager);
     m_view->SetMainUIClickable(false);
     initialize();
-    co_await m_model->LoadAssetsBeforeLoadingScreen(inToken);
+    co_await m_model->LoadAssetsBeforeLoadingScreen(token);
     setSpecialEffectBackground();
 
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
     const bool isOpeningDue = m_model->GetCanPlayPrologue();
     if (isOpeningDue)
-        co_await m_model->PlayPrologue(inToken);
+        co_await m_model->PlayPrologue(token);
     m_isBackgroundPlay = m_model->IsPlayBackgroundMovie();
-    m_model->PlayBackgroundMovie(isOpeningDue || m_isBackgroundPlay, inToken);
+    m_model->PlayBackgroundMovie(isOpeningDue || m_isBackgroundPlay, token);
     m_view->SetDecorationsActive(bool(m_model->NewYearAnniversarySprite));
     if (isOpeningDue)
-        co_await waitForOpening(inToken);
+        co_await waitForOpening(token);
     else
         onSwitchUI(!m_isBackgroundPlay);
 
-    co_await setPlatformDownloadStart(inToken);
+    co_await setPlatformDownloadStart(token);
     m_view->SetSkipButtonActive(false);
     LocalNotificationManager::ChangeAll();
     m_model->SetLogined(false);
@@ -94,7 +89,6 @@ void LoadingScene::initialize()
 
 void LoadingScene::setinitializeView()
 {
-    std::tie(m_defaultTopUiPositionY, m_defaultBottomPositionY) = m_view->GetDefaultUiPosY();
     m_view->SetUiAlpha(0);
     m_view->SetSwitchTitleUiButtonActive(false);
     m_loadingMeter->SetMeterActive(false);
@@ -298,22 +292,13 @@ void LoadingScene::onChangeKneelSkipToggle(bool inIsKneelSkip)
 
 Task<> LoadingScene::setPlatformDownloadStart(CancellationToken inToken)
 {
-    if (DeviceData::IsPlatformWebGL()) {
-        co_await initializeDownloadStartButton(true, inToken);
-        co_return;
-    }
-    m_model->CalculateDownloadSize();
-    co_await initializeDownloadStartButton(m_model->PreDownloadDataSize == 0, inToken);
-}
-
-Task<> LoadingScene::initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken)
-{
-    if (inIsDownloadedAtOnce) {
-        co_await assetBundleDownloadProcess(false, inToken);
-        co_return;
-    }
+    if (!DeviceData::IsPlatformWebGL()) // a browser loads what it needs without a question
+        m_model->CalculateDownloadSize();
+    if (m_model->PreDownloadDataSize == 0)
+        return assetBundleDownloadProcess(false, std::move(inToken));
     m_view->ChangeStartMenu(Constants::MenuType::Download);
     onShowMainMenu();
+    return {};
 }
 
 Task<> LoadingScene::onDownload(CancellationToken inToken)
@@ -350,7 +335,7 @@ Task<> LoadingScene::assetBundleDownloadProcess(bool inIsAll, CancellationToken 
         co_return;
     m_view->SetMainUIClickable(false);
     m_view->SetSwitchTitleUiButtonActive(false); // or a tap would send away the meter and the menu that follows it
-    resetMainMenuUiPosition();
+    m_view->ResetUIPosition();
     m_loadingMeter->SetMeterActive(true);
     if (!m_model->GetCanPlayPrologue())
         playVoice(VoiceCategory::LOADING, true);
@@ -386,11 +371,9 @@ void LoadingScene::displayStartButton()
 
 void LoadingScene::onShowMainMenu()
 {
-    m_view->ShowUIPosition(m_defaultTopUiPositionY, m_defaultBottomPositionY);
+    m_view->ShowUIPosition();
     m_view->SetSwitchTitleUiButtonActive(true);
 }
-
-void LoadingScene::resetMainMenuUiPosition() { m_view->ResetUIPosition(); }
 
 // ---- The ways out.
 

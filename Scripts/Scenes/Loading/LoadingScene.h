@@ -26,7 +26,6 @@ public:
 private:
     void onDestroy() override;
 
-    Task<> runStart(CancellationToken inToken);
     void initialize();
     void setinitializeView();
     void subscribeButtons();
@@ -54,7 +53,6 @@ private:
 
     // ---- Downloads.
     Task<> setPlatformDownloadStart(CancellationToken inToken);
-    Task<> initializeDownloadStartButton(bool inIsDownloadedAtOnce, CancellationToken inToken);
     Task<> onDownload(CancellationToken inToken);
     Task<> onAllDownload(CancellationToken inToken);
     // Tells how much will be loaded, and asks: a refusal cancels. A new player's yes is counted.
@@ -64,7 +62,6 @@ private:
     Task<> downloadBundles(bool inIsAll, CancellationToken inToken);
     void displayStartButton();
     void onShowMainMenu();
-    void resetMainMenuUiPosition();
 
     // ---- The ways out.
     Task<> onHome(CancellationToken inToken);
@@ -85,8 +82,6 @@ private:
     Ref<DeleteUserDataManager> m_deleteUserDataManager;
     Shared<AbstractAppAccessController> m_appAccess;
     Shared<CommonPopupController> m_skipPopupController;
-    float m_defaultTopUiPositionY = 0;
-    float m_defaultBottomPositionY = 0;
     bool m_canVoiceSkip = false;
     bool m_isActiveTitleUI = false;
     bool m_isDownloadingAssetBundle = false;

@@ -29,6 +29,12 @@ void placeVertically(RectTransform& inRect, float inPosition)
 
 }
 
+void LoadingSceneView::awake()
+{
+    m_topPosition = m_topUIRT->AnchoredPosition().y;
+    m_bottomPosition = m_bottomUIRT->AnchoredPosition().y;
+}
+
 const Observable<Unit>& LoadingSceneView::OnClickDownloadButton() const { return m_downloadButton->Clicked(); }
 const Observable<Unit>& LoadingSceneView::OnClickHomeButton() const { return m_homeButton->Clicked(); }
 const Observable<Unit>& LoadingSceneView::OnClickPortraitButton() const { return m_portraitButton->Clicked(); }
@@ -105,11 +111,6 @@ void LoadingSceneView::ChangeStartMenu(MenuType inMenuType)
 
 // ---- The menus.
 
-std::pair<float, float> LoadingSceneView::GetDefaultUiPosY() const
-{
-    return {m_topUIRT->AnchoredPosition().y, m_bottomUIRT->AnchoredPosition().y};
-}
-
 void LoadingSceneView::ResetUIPosition()
 {
     if (m_menuTween && m_menuTween->IsActive()) {
@@ -123,13 +124,13 @@ void LoadingSceneView::ResetUIPosition()
     applyTouchRule();
 }
 
-void LoadingSceneView::ShowUIPosition(float inTopPosition, float inBottomPosition)
+void LoadingSceneView::ShowUIPosition()
 {
     constexpr float SECONDS = Constants::UI_TWEEN_TIME;
     setTransitioning(true);
     const Shared<Sequence> slide = Tweens::MakeSequence();
-    slide->Append(Tweens::MoveAnchoredY(*m_topUIRT, inTopPosition, SECONDS)->SetEase(Ease::OutCirc))
-        ->Join(Tweens::MoveAnchoredY(*m_bottomUIRT, inBottomPosition, SECONDS)->SetEase(Ease::OutCirc))
+    slide->Append(Tweens::MoveAnchoredY(*m_topUIRT, m_topPosition, SECONDS)->SetEase(Ease::OutCirc))
+        ->Join(Tweens::MoveAnchoredY(*m_bottomUIRT, m_bottomPosition, SECONDS)->SetEase(Ease::OutCirc))
         ->Join(Tweens::Fade(*m_topUICanvasGroup, 1, SECONDS))
         ->Join(Tweens::Fade(*m_bottomUICanvasGroup, 1, SECONDS));
     slide->SetTarget(this)->OnComplete([this] { setTransitioning(false); });

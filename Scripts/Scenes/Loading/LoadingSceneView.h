@@ -57,9 +57,8 @@ public:
     void ChangeStartMenu(MenuType inMenuType);
 
     // Of the upper and the lower menu.
-    std::pair<float, float> GetDefaultUiPosY() const;
     void ResetUIPosition();
-    void ShowUIPosition(float inTopPosition, float inBottomPosition);
+    void ShowUIPosition();
 
     void SetUiAlpha(float inAlpha);
     void FadeInUI(float inSeconds);
@@ -69,6 +68,7 @@ public:
     void HideAllUI();
 
 protected:
+    void awake() override;
     void onEnable() override { applyTouchRule(); }
     void onDisable() override { applyTouchRule(); }
 
@@ -110,7 +110,8 @@ private:
     Ref<Image> m_bannerImage;
     Ref<Button> m_bannerButton;
 
-    Shared<Tween> m_titleUITween; // the last fade of the whole interface
+    float m_topPosition = 0, m_bottomPosition = 0; // where the menus lie in the view
+    Shared<Tween> m_titleUITween;                  // the last fade of the whole interface
     Shared<Tween> m_menuTween;
     bool m_isMainUiClickable = true;
     bool m_isUiVisibleTransitioning = false;

@@ -38,8 +38,7 @@ Task<> MovieManager::PlayPrologue(CancellationToken inToken)
         co_return;
     m_openingTextAnimator->GetGameObject().SetActive(true);
     setOuterWall(true);
-    co_await WaitUntil([this] { return m_needSkip || m_openingTextAnimator->GetBool(Animator::Hash("EndFlag")); },
-                       inToken);
+    co_await WaitUntil([this] { return m_openingTextAnimator->GetBool(Animator::Hash("EndFlag")); }, inToken);
     m_openingTextAnimator->GetGameObject().SetActive(false);
     setOuterWall(false);
 }
@@ -55,7 +54,7 @@ Task<> MovieManager::Play(bool inNeedLoop, CancellationToken inToken)
     do {
         co_await playList(inToken);
         finishFirstMovie();
-    } while (!m_needSkip && !m_moviePlayFinished && !PlayerData::Current().OpeningMovie.empty());
+    } while (!m_moviePlayFinished && !PlayerData::Current().OpeningMovie.empty());
 }
 
 void MovieManager::finishFirstMovie()
@@ -69,8 +68,6 @@ Task<> MovieManager::playList(CancellationToken inToken)
     setOuterWall(true);
     const std::vector<OpeningMovieData> movies = PlayerData::Current().OpeningMovie;
     for (const OpeningMovieData& movie : movies) {
-        if (m_needSkip)
-            co_return;
         if (m_moviePlayFinished)
             co_await Forever(inToken);
         co_await playMovie(movie.MovieFilePath(), inToken);
@@ -84,11 +81,11 @@ Task<> MovieManager::playMovie(std::string inAddress, CancellationToken inToken)
     m_rawImageForVideo->GetGameObject().SetActive(false);
     m_videoPlayer->SetAddress(inAddress);
     m_videoPlayer->Prepare();
-    co_await WaitUntil([this] { return m_needSkip || m_videoPlayer->IsPrepared(); }, inToken);
+    co_await WaitUntil([this] { return m_videoPlayer->IsPrepared(); }, inToken);
     m_videoPlayer->Play();
     co_await WaitUntil([this] { return m_videoPlayer->FrameNumber() > 0; }, inToken);
     m_rawImageForVideo->GetGameObject().SetActive(true);
-    co_await WaitUntil([this] { return m_needSkip || !m_videoPlayer->IsPlaying(); }, inToken);
+    co_await WaitUntil([this] { return !m_videoPlayer->IsPlaying(); }, inToken);
 }
 
 void MovieManager::Stop()
