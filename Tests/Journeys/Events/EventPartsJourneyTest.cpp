@@ -63,9 +63,7 @@ TEST_F(EventPartsJourney, PointRewardsAreReplacedKeptSecretAndCountedDownTo)
                  R"({"point": {"id": 9}, "reward_view": {"title": "Prizes", "counter": "Gathered",)"
                  R"( "unit": "Needed", "modifier": "~{0}", "special_item_unit": "pt"}})");
         event.now_field = field;
-        EventRewardListModel model;
-        model.Initialize(event);
-        return model.CreateArguments();
+        return EventRewardListModel::CreateArguments(event);
     };
     EXPECT_EQ(listOf(EventConst::KOIKOI_TYPE, 3)->Rewards.at(1).NameText(), "A secret");
     EXPECT_NE(listOf(EventConst::KOIKOI_TYPE, 4)->Rewards.at(1).NameText(), "A secret");

@@ -26,26 +26,12 @@ Task<bool> AbstractEventMapUI::onPressContinueButtonProcess(Action inContinueAct
     SwordBaseList fighting = party;
     std::erase_if(fighting, [](const auto& sword) { return CurrentSortie::IsDefeated(sword->SerialId); });
     const bool isWounded = inWarnsOfInjury && inIsInjured;
-    const std::vector<CommonPopupData> warnings = SortieQuestions::BeforeGoingOn(fighting, isWounded);
-
-    if (warnings.empty())
-        inContinueAction();
     if (isWounded && std::exchange(inIsFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*party.at(0)), inToken);
-    for (const CommonPopupData& warning : warnings) {
-        if (co_await onShowWarningPopup(warning, &warning == &warnings.back(), inContinueAction, inToken))
-            break;
-    }
-    co_return inIsFirstInjuryAdv;
-}
-
-Task<bool> AbstractEventMapUI::onShowWarningPopup(CommonPopupData inWarning, bool inIsLast, Action inContinueAction,
-                                                  CancellationToken inToken)
-{
-    const bool isAgreed = co_await CommonPopupManager::Instance()->Ask(inWarning, inToken);
-    if (isAgreed && inIsLast)
+    const std::vector<CommonPopupData> warnings = SortieQuestions::BeforeGoingOn(fighting, isWounded);
+    if (co_await CommonPopupManager::Instance()->AskAll(warnings, inToken))
         inContinueAction();
-    co_return !isAgreed;
+    co_return inIsFirstInjuryAdv;
 }
 
 }

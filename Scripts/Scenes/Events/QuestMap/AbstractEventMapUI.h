@@ -7,8 +7,6 @@
 
 namespace Morvek {
 
-class CommonPopupData;
-
 // The base of the events' panels on the map, with the questions that their buttons ask. An action runs only when the
 // player has agreed to everything.
 class AbstractEventMapUI : public Component {
@@ -22,9 +20,6 @@ protected:
     static Task<bool> onPressContinueButtonProcess(Action inContinueAction, PartyPlace inParty, bool inWarnsOfInjury,
                                                    bool inIsInjured, bool inIsFirstInjuryAdv,
                                                    CancellationToken inToken);
-    // True when the player has declined.
-    static Task<bool> onShowWarningPopup(CommonPopupData inWarning, bool inIsLast, Action inContinueAction,
-                                         CancellationToken inToken);
 };
 
 }

@@ -67,9 +67,8 @@ Task<> QuestMapEventNew::InitializeSceneApi(CancellationToken inToken)
 
 std::string QuestMapEventNew::GetMapPrefabPath() const
 {
-    return AssetPathUtil::GetAssetbundleEventMajorPath(
-        Format("Maps/EventMap_{0}_{1}", player().SelectEventFieldId, existing(presentLayer()).MapType),
-        AssetPathUtil::TypeEnum::prefab);
+    return AssetPathUtil::EventView(
+        Format("Maps/EventMap_{0}_{1}", player().SelectEventFieldId, existing(presentLayer()).MapType));
 }
 
 void QuestMapEventNew::SetAssetLoad(std::vector<Asset>& ioAssetList)

@@ -9,6 +9,7 @@
 #include "Scripts/Scenes/Events/QuestTop/EventItemContent.h"
 #include "Scripts/Scenes/Events/QuestTop/EventPointItem.h"
 #include "Scripts/Scenes/Events/QuestTop/EventReward.h"
+#include "Scripts/Scenes/Events/QuestTop/EventRewardListModel.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/Widgets/StatusCells/DestroySwordIcon.h"
@@ -59,7 +60,6 @@ void AbstractQuestTopFieldTab::Initialize(const SallyApi::REvent& inEvent)
     m_orientationButton->SetLink(orientationLink());
     answer(m_field->OnSelectFieldObservable(), [this](const Field& field) { m_onSelectFieldSubject.Send(field); });
     m_field->Initialize(inEvent);
-    m_rewardModel.Initialize(inEvent);
     showUsefulItems();
 
     // Not in awake: items may be received before the tab is first shown.
@@ -70,8 +70,11 @@ void AbstractQuestTopFieldTab::Initialize(const SallyApi::REvent& inEvent)
     answer(m_openPartyButton, [this] { m_onOpenPartySubject.Send(); });
     if (m_resumeButton)
         answer(m_resumeButton, [this] { m_onResumeSubject.Send(); });
-    if (m_rewardButton)
-        answer(m_rewardButton, [this](CancellationToken token) { return m_rewardModel.OpenRewardListPopup(token); });
+    if (m_rewardButton) {
+        answer(m_rewardButton, [event = inEvent](CancellationToken token) {
+            return EventRewardListModel::OpenRewardListPopup(event, token);
+        });
+    }
 }
 
 }

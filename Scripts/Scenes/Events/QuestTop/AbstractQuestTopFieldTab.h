@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Scenes/Events/QuestTop/AbstractQuestTopEvent.h"
-#include "Scripts/Scenes/Events/QuestTop/EventRewardListModel.h"
 
 namespace Engine {
 class Button;
@@ -47,8 +46,6 @@ private:
     Ref<DestroySwordIcon> m_destroySwordIcon;
     Ref<Text> m_durationText;
     OptionalRef<Button> m_rewardButton;
-
-    EventRewardListModel m_rewardModel;
 };
 
 }

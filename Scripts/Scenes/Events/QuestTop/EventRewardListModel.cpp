@@ -9,18 +9,6 @@
 
 namespace Morvek {
 
-namespace {
-
-Task<> showList(Shared<EventRewardListArguments> inList, CancellationToken inToken)
-{
-    using Popups = PopupInfoConstants::Events::QuestTop;
-    const Ref<EventRewardListPopup> popup = co_await PopupManager::Instance()->Create(
-        inList->MaxTotalPoints ? Popups::EVENT_REWARD_LIST_MAX_POINTS : Popups::EVENT_REWARD_LIST, inList, inToken);
-    co_await popup->OnCloseAsync(inToken);
-}
-
-}
-
 void EventRewardListArguments::TakePoints(const SallyApi::REvent& inEvent, const std::vector<int>& inPossessionItemList)
 {
     Rewards = EventReward::OfPoints(takeCounter(inEvent), inPossessionItemList);
@@ -39,17 +27,21 @@ int EventRewardListArguments::takeCounter(const SallyApi::REvent& inEvent)
     return EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>().point.id;
 }
 
-Shared<EventRewardListArguments> EventRewardListModel::CreateArguments() const
+Shared<EventRewardListArguments> EventRewardListModel::CreateArguments(const SallyApi::REvent& inEvent)
 {
     const auto list = Make<EventRewardListArguments>();
     list->Words = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumn>().reward_view;
-    EventKind::Of(EventMasterTable::GetEventQuestType()).ListRewards(*list, m_event);
+    EventKind::Of(EventMasterTable::GetEventQuestType()).ListRewards(*list, inEvent);
     return list;
 }
 
-Task<> EventRewardListModel::OpenRewardListPopup(CancellationToken inToken) const
+Task<> EventRewardListModel::OpenRewardListPopup(const SallyApi::REvent& inEvent, CancellationToken inToken)
 {
-    return showList(CreateArguments(), inToken);
+    using Popups = PopupInfoConstants::Events::QuestTop;
+    const Shared<EventRewardListArguments> list = CreateArguments(inEvent);
+    return PopupManager::Instance()
+        ->Create(list->MaxTotalPoints ? Popups::EVENT_REWARD_LIST_MAX_POINTS : Popups::EVENT_REWARD_LIST, list, inToken)
+        .UntilClosed(inToken);
 }
 
 }

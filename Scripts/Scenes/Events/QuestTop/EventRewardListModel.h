@@ -10,14 +10,10 @@ struct EventRewardListArguments;
 // Turns what the server says of the running event into its list of rewards.
 class EventRewardListModel {
 public:
-    void Initialize(const SallyApi::REvent& inEvent) { m_event = inEvent; }
-
     // Both throw for a type of event that has no list.
-    Shared<EventRewardListArguments> CreateArguments() const;
-    Task<> OpenRewardListPopup(CancellationToken inToken) const; // done when it has closed
-
-private:
-    SallyApi::REvent m_event;
+    static Shared<EventRewardListArguments> CreateArguments(const SallyApi::REvent& inEvent);
+    // Done when it has closed.
+    static Task<> OpenRewardListPopup(const SallyApi::REvent& inEvent, CancellationToken inToken);
 };
 
 }

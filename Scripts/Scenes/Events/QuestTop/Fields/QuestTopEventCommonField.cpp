@@ -22,7 +22,7 @@ int stageOf(const SallyApi::REvent& inEvent) { return inEvent.research ? inEvent
 void QuestTopEventCommonField::awake()
 {
     for (const Ref<QuestTopEventFieldItem>& row : m_fieldItemArray)
-        answer(row->OnSelectFieldObservable(), [this, row](const Field& field) { onSelectField(field, row.Get()); });
+        answer(row->OnSelectFieldObservable(), &QuestTopEventCommonField::onSelectField);
 }
 
 void QuestTopEventCommonField::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
@@ -39,19 +39,14 @@ void QuestTopEventCommonField::Initialize(const SallyApi::REvent& inEvent)
     for (const auto& [key, field] : inEvent.field)
         addField(inEvent, field, m_fieldSpriteDic[field.field_id])->TakeCondition();
 
-    const Field selected = fieldOrFirst(PlayerData::Current().SelectEventFieldId);
-    QuestTopEventFieldItem* selectedRow = nullptr;
     for (size_t place = 0; place < m_fieldItemArray.size(); ++place) {
         QuestTopEventFieldItem& row = *m_fieldItemArray[place];
         row.GetGameObject().SetActive(place < m_fieldDataList.size());
-        if (place >= m_fieldDataList.size())
-            continue;
-        row.UpdateData(m_fieldDataList[place]);
-        if (m_fieldDataList[place] == selected)
-            selectedRow = &row;
+        if (place < m_fieldDataList.size())
+            row.UpdateData(m_fieldDataList[place]);
     }
-    if (selected)
-        onSelectField(selected, selectedRow);
+    if (const Field selected = fieldOrFirst(PlayerData::Current().SelectEventFieldId))
+        onSelectField(selected);
 }
 
 QuestTopEventCommonField::Field& QuestTopEventCommonField::addField(const SallyApi::REvent& inEvent,
@@ -72,12 +67,12 @@ QuestTopEventCommonField::Field QuestTopEventCommonField::fieldOrFirst(int inFie
     return m_fieldDataList.empty() ? nullptr : m_fieldDataList.front();
 }
 
-void QuestTopEventCommonField::onSelectField(Field inField, QuestTopEventFieldItem* inRow)
+void QuestTopEventCommonField::onSelectField(Field inField)
 {
     for (const Field& field : m_fieldDataList)
         field->IsSelected = field == inField;
     for (const Ref<QuestTopEventFieldItem>& row : m_fieldItemArray)
-        row->SetSelect(row.Get() == inRow);
+        row->SetSelect(row->Data() == inField);
     if (m_descriptionView)
         m_descriptionView->SetTexts(inField->FieldSwordType, inField->FieldEquipType);
     m_onSelectFieldSubject.Send(inField);
@@ -105,7 +100,7 @@ void AbstractQuestTopResearchField::Initialize(const SallyApi::REvent& inEvent)
     const auto settings = EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>();
     if (const std::string* const stageName = settings.progress_status.Find(stage))
         row.SetFieldTitleText(*stageName);
-    onSelectField(reached, &row);
+    onSelectField(reached);
 }
 
 }

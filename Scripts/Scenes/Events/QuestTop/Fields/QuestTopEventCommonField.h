@@ -19,7 +19,7 @@ protected:
     void awake() override;
     Field& addField(const SallyApi::REvent& inEvent, const SallyApi::REvent::RField& inField, Ref<Sprite> inThumbnail);
     Field fieldOrFirst(int inFieldId) const; // none without any
-    void onSelectField(Field inField, QuestTopEventFieldItem* inRow);
+    void onSelectField(Field inField);
 
     std::vector<Ref<QuestTopEventFieldItem>> m_fieldItemArray;
 

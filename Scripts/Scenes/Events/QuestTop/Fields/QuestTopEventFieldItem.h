@@ -23,6 +23,7 @@ public:
     // It can be pressed while its field is unlocked and not the selected one.
     virtual void SetSelect(bool inIsSelected);
     void SetFieldTitleText(const std::string& inTitle);
+    const Field& Data() const { return m_fieldData; } // none before UpdateData
 
     const Observable<Field>& OnSelectFieldObservable() const { return m_onSelectFieldSubject; }
 

@@ -13,6 +13,11 @@ namespace Morvek {
 
 VIEW(AbstractQuestTopResearch, m_nextRewardBubble)
 
+static EventSettings::SettingsColumnForResearchBase settings()
+{
+    return EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>();
+}
+
 void AbstractQuestTopResearch::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     AbstractQuestTopEventTegata::SetAssetLoad(ioAssetList, inEvent);
@@ -21,7 +26,7 @@ void AbstractQuestTopResearch::SetAssetLoad(std::vector<Asset>& ioAssetList, con
 
 void AbstractQuestTopResearch::Initialize(const SallyApi::REvent& inEvent)
 {
-    const EventSettings::PointParam counter = GetResearchSettings().point;
+    const EventSettings::PointParam counter = settings().point;
     m_restrictSwordIds = inEvent.restrict_sword;
     showPoints(inEvent);
     m_nextRewardBubble->SetFromEventPoints(EventReward::Points(inEvent), counter.id, counter.unit, true, {});
@@ -36,16 +41,11 @@ std::vector<int> AbstractQuestTopResearch::GetRestrictSwordIds(int inFieldId) co
 {
     if (m_restrictSwordIds)
         return *m_restrictSwordIds;
-    const auto byField = GetResearchSettings().restrict_sword_ids;
+    const auto byField = settings().restrict_sword_ids;
     const std::vector<int>* const swordIds = byField.Find(inFieldId);
     return swordIds ? *swordIds : std::vector<int>();
 }
 
 std::string AbstractQuestTopResearch::tegataName() const { return LocalizationKeys::RESEARCH::COMMON::DICE_NAME; }
-
-EventSettings::SettingsColumnForResearchBase AbstractQuestTopResearch::GetResearchSettings() const
-{
-    return EventMasterTable::GetSettings<EventSettings::SettingsColumnForResearchBase>();
-}
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/Scenes/Events/QuestTop/Tegata/AbstractQuestTopEventTegata.h"
 
 namespace Morvek {
@@ -20,7 +19,6 @@ public:
 
 protected:
     std::string tegataName() const override;
-    virtual EventSettings::SettingsColumnForResearchBase GetResearchSettings() const;
 
 private:
     Ref<EventNextReward> m_nextRewardBubble;

@@ -16,7 +16,7 @@ void EventTegataContent::awake()
 
 void EventTegataContent::Initialize(const SallyApi::REvent& inEvent, std::string inTegataName)
 {
-    m_model->Initialize(inEvent.cost ? *inEvent.cost : ControllerSally::RCost(),
+    m_model->Initialize(inEvent.cost.value_or(),
                         {.TegataName = std::move(inTegataName), .TegataIcon = m_tegataIconArea->Icon()});
     updateView();
 }
