@@ -25,8 +25,7 @@ Task<Ref<AbstractPopup>> HomeLinks::OpenPopup(AbstractPopupInfo inPopup, Shared<
 Task<> HomeLinks::OpenUntilClosed(AbstractPopupInfo inPopup, Shared<AbstractPopupArguments> inArguments,
                                   CancellationToken inToken)
 {
-    const Ref<AbstractPopup> popup = co_await OpenPopup(inPopup, inArguments, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return AbstractPopup::OpenUntilClosed(OpenPopup(inPopup, std::move(inArguments), inToken), inToken);
 }
 
 Task<> HomeLinks::GoToConquest(CancellationToken inToken)

@@ -151,7 +151,7 @@ Task<> HomeScene::requestApi(Shared<Arguments> inArguments, CancellationToken in
     m_homeSceneUi->UpdateReceiveBoxNoticeIcon(PlayerData::Current().ReceiveBoxCount);
     m_homeSceneUi->UpdateMissionNoticeIcon(PlayerData::Current().MissionCount);
     showNoticeMark(inToken).Forget();
-    startSlotPolling(index.situation ? *index.situation : HomeIndexApi::RSituation());
+    startSlotPolling(index.situation.value_or());
     co_await NextFrame(inToken); // in which the slots learn whether their time is up
 
     m_loginProcessList =

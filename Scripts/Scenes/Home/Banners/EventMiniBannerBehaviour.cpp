@@ -106,9 +106,8 @@ Task<> playMovie(CancellationToken inToken)
         Phone::Current().maySleep = true;
     });
     MorvekSoundManager::StopAllVoices();
-    const Ref<AbstractPopup> popup =
-        co_await WebViewPopupManager::ShowMoviePopup(Make<MoviePopup::Arguments>(MoviePage::Main), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await AbstractPopup::OpenUntilClosed(
+        WebViewPopupManager::ShowMoviePopup(Make<MoviePopup::Arguments>(MoviePage::Main), inToken), inToken);
 }
 
 }

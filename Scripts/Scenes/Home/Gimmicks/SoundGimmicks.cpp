@@ -75,6 +75,7 @@ std::vector<Asset> FurnitureSpring::GetAssetList()
     m_seList.resize(m_weightList.size());
 
     std::vector<Asset> assets;
+    m_totalWeight = 0;
     for (size_t song = 0; song < m_weightList.size(); ++song) {
         m_totalWeight += m_weightList[song];
         assets.emplace_back(

@@ -78,16 +78,13 @@ Task<> HomeTabButtonControllerWithMiniBanner::slide(float inFromRest, float inAl
     RectTransform& tab = *GetTransform().AsRect();
     if (!m_initialAnchoredPositionX)
         m_initialAnchoredPositionX = tab.AnchoredPosition().x;
-    if (m_transit)
-        m_transit->Kill();
+    Tweens::Kill(tab);
     const Shared<Sequence> transit = Tweens::MakeSequence();
     transit->Append(
         Tweens::MoveAnchoredX(tab, *m_initialAnchoredPositionX + inFromRest, m_transitTime)->SetEase(Ease::OutCubic));
     transit->Join(Tweens::Fade(*m_bannerContainerCanvasGroup, inAlpha, m_transitTime)->SetEase(inFadeEase));
     transit->SetTarget(&tab);
-    m_transit = transit;
     co_await transit->Wait(inToken, TweenCancel::KillWithCompletion);
-    inToken.ThrowIfCancelled();
 }
 
 void HomeTabButtonControllerWithMiniBanner::setContentSize(int inCount)

@@ -53,7 +53,6 @@ private:
     float m_transitTime = 0.2f;
 
     std::optional<float> m_initialAnchoredPositionX;
-    Shared<Tween> m_transit;
 };
 
 }

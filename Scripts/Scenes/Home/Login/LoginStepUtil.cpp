@@ -9,20 +9,9 @@
 #include "Scripts/Records/Stories/SceneReproduceApi.h"
 #include "Scripts/Scenes/Home/HomeSceneUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
-#include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
-
-namespace {
-
-Task<JsonValue> fetchSceneScript(int inSceneId, CancellationToken inToken)
-{
-    const InputLock lock;
-    co_return (co_await SceneApiRepository::Reproduce(inSceneId, inToken)).script;
-}
-
-}
 
 void LoginStepUtil::UnlockInput() { MorvekSceneManager::Instance()->ForceUnlockWallMask(); }
 
@@ -38,7 +27,7 @@ std::string LoginStepUtil::TemplatePath(std::string_view inPath)
 
 Task<> LoginStepUtil::PlayScene(int inSceneId, bool inIsAfterFadeIn, CancellationToken inToken)
 {
-    JsonValue script = co_await fetchSceneScript(inSceneId, inToken);
+    JsonValue script = (co_await SceneApiRepository::Reproduce(inSceneId, inToken)).script;
     co_await AdvManager::PlayAdv(Make<AdvRecollectionData>(std::move(script), inIsAfterFadeIn), inToken);
 }
 

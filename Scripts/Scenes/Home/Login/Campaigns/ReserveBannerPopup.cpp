@@ -90,7 +90,6 @@ Task<> ReserveBannerPopup::apply(Shared<CommonPopupController> inDialog, Cancell
 
 Task<> ReserveBannerPopup::openUrl(CancellationToken inToken)
 {
-    const InputLock lock;
     const ReserveGenerateTokenApi reply = co_await ReserveApiRepository::GenerateToken(entry().event_id, inToken);
     const std::string& site = RequestManager::Instance()->AppUrl;
     Launcher::Open(Format("{}{}reserve/certify_token?token={}&event_id={}", site, site.ends_with('/') ? "" : "/",

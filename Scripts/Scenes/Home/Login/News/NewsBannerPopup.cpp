@@ -31,14 +31,6 @@ std::string descriptionOf(const HomeNewsBannerData& inBanner)
 
 }
 
-NewsBannerPopupArguments::NewsBannerPopupArguments(HomeNewsBannerData inNews, Ref<AudioClip> inStampSe,
-                                                   Ref<HomeSecretary> inSecretary)
-    : News(std::move(inNews)), LoginBonusStampSe(inStampSe), Secretary(inSecretary)
-{
-}
-
-NewsBannerPopupArguments::~NewsBannerPopupArguments() = default;
-
 Task<> NewsBannerPopup::onInitialize(Shared<NewsBannerPopupArguments>, CancellationToken)
 {
     AppendCloseButton(*m_paper);

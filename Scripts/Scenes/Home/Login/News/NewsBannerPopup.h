@@ -14,8 +14,10 @@ namespace Morvek {
 class HomeSecretary;
 
 struct NewsBannerPopupArguments final : AbstractPopupArguments {
-    NewsBannerPopupArguments(HomeNewsBannerData inNews, Ref<AudioClip> inStampSe, Ref<HomeSecretary> inSecretary);
-    ~NewsBannerPopupArguments() override;
+    NewsBannerPopupArguments(HomeNewsBannerData inNews, Ref<AudioClip> inStampSe, Ref<HomeSecretary> inSecretary)
+        : News(std::move(inNews)), LoginBonusStampSe(inStampSe), Secretary(inSecretary)
+    {
+    }
 
     const HomeNewsBannerData News;
     const Ref<AudioClip> LoginBonusStampSe;

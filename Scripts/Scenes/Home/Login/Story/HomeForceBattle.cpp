@@ -14,7 +14,6 @@
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/System/FadeInScope.h"
-#include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Sound/Core/SimpleAudioComponent.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
@@ -33,7 +32,6 @@ constexpr std::pair<int, const char*> RESCUE_VOICES[] {
 // A scene with a battle in it is given those who fight.
 Task<JsonValue> fetchScript(JsonValue inStory, CancellationToken inToken)
 {
-    const InputLock lock;
     JsonValue script = (co_await SceneApiRepository::Reproduce(inStory["scene"].Int(), inToken)).script;
     if (inStory.Contains("sword")) {
         for (const char* key : {"sword", "equip", "party"})
