@@ -18,6 +18,7 @@
 #include "Scripts/Scenes/Collection/SecretaryBgmContent.h"
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/FadeInScope.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Requests/RequestSpinner.h"
@@ -34,15 +35,6 @@ namespace Terms = LocalizationKeys::SCENE::COLLECTION;
 const std::string& titleOf(CollectionTabType inTab)
 {
     return inTab == CollectionTabType::Costume ? Terms::GET_COSTUME.Text() : Terms::EXCHANGE_MUSIC.Text();
-}
-
-Task<Ref<Object>> loadForScene(std::string inPath, CancellationToken inToken)
-{
-    const InputLock lock;
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->Register(inPath);
-    co_await loader->Load(inToken);
-    co_return loader->GetAsset(inPath);
 }
 
 }
@@ -64,9 +56,8 @@ Task<> CollectionScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 Task<> CollectionScene::loadRoom(CancellationToken inToken)
 {
     const std::string room = Format("Scenes/Furniture/FurnitureBg/{}", PlayerData::Current().furniture_id);
-    const Ref<Object> picture =
-        co_await loadForScene(AssetPathUtil::GetAssetbundlePath(room, AssetPathUtil::TypeEnum::png), inToken);
-    m_furnitureSprite = dynamic_cast<Sprite*>(picture.Get());
+    m_furnitureSprite = co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<Sprite>(
+        AssetPathUtil::GetAssetbundlePath(room, AssetPathUtil::TypeEnum::png), inToken);
 }
 
 void CollectionScene::initialize(TabType inTab)
@@ -99,10 +90,11 @@ Task<> CollectionScene::loadSecretaryBgmContent(CancellationToken inToken)
 {
     const InputLock lock;
     const RequestSpinner spinner;
-    const Ref<Object> prefab = co_await loadForScene(
-        AssetPathUtil::GetAssetbundleScenePath("SecretaryBgmContent", AssetPathUtil::TypeEnum::prefab), inToken);
+    const Ref<GameObject> prefab =
+        co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(
+            AssetPathUtil::GetAssetbundleScenePath("SecretaryBgmContent", AssetPathUtil::TypeEnum::prefab), inToken);
     const Ref<SecretaryBgmContent> content =
-        ObjectUtil::InstantiateObjectToObject<SecretaryBgmContent>(*prefab, *m_secretaryBgmContentParentGO);
+        ObjectUtil::InstantiatePrefabToObject<SecretaryBgmContent>(*prefab, *m_secretaryBgmContentParentGO);
     content->PreInitialize();
     co_await content->BundleLoad(inToken);
 
@@ -114,7 +106,6 @@ Task<> CollectionScene::loadSecretaryBgmContent(CancellationToken inToken)
 
 Task<> CollectionScene::onObtainCostume(ObtainCostumeConfirmPopupData inPurchase, CancellationToken inToken)
 {
-    const InputLock lock;
     m_data.UpdateData(
         co_await CollectionApiRepository::BuyCostume(inPurchase.CostumeShopId, inPurchase.UseItemId, inToken));
     openCollectionGetPopup(TabType::Costume);
@@ -148,12 +139,10 @@ Task<> CollectionScene::playAdvBgmExchange(Shared<SecretaryBgmData> inPiece, Can
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     MorvekSoundManager::StopBgm();
     scenes->SetCurrentFadeColor(Color::WHITE);
+    const FadeInScope light(inToken);
     const Finally restore([&] {
-        if (!scenes)
-            return;
-        scenes->RestoreFadeColor();
-        if (scenes->IsFadeOutDone() && !inToken.IsCancelled())
-            scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
+        if (scenes)
+            scenes->RestoreFadeColor();
     });
     co_await AdvManager::PlayAdv(Make<AdvBgmExchangeData>(instruments, Format(Terms::OBTAIN_ITEM, inPiece->Title)),
                                  inToken);
@@ -172,7 +161,6 @@ Task<> CollectionScene::onItemReceived(int inItemTypeFlags, CancellationToken in
     if (!(inItemTypeFlags
           & (ItemTypeFlag::Sword | ItemTypeFlag::Consumables | ItemTypeFlag::KobanBox | ItemTypeFlag::Money)))
         co_return;
-    const InputLock lock;
     m_data.UpdateData(co_await CollectionApiRepository::Index(inToken));
     if (m_tab == TabType::Costume)
         m_costumeContent->UpdateContent();

@@ -33,11 +33,8 @@ Task<> CollectionShowcase::LoadSword(int inSwordId, std::string inPicture, Cance
 {
     if (m_swordSpriteDic[inSwordId])
         co_return;
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    const std::string path = SwordData::GetFurnitureSpritePath(inSwordId, inPicture);
-    loader->Register(path);
-    co_await loader->Load(inToken);
-    m_swordSpriteDic[inSwordId] = loader->GetAsset<Sprite>(path);
+    m_swordSpriteDic[inSwordId] = co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<Sprite>(
+        SwordData::GetFurnitureSpritePath(inSwordId, inPicture), inToken);
 }
 
 void CollectionShowcase::ShowSword(const std::string& inName, int inSwordId)

@@ -55,7 +55,7 @@ Task<> OrganizationChart::onInitialize(CancellationToken)
     });
     answer(m_uidCopyButton, &OrganizationChart::copyUid);
     answer(m_uidHideToggle->Changed(), [this](bool isOn) {
-        m_isUidHide = isOn;
+        SaveUtill::SetBoolean(PlayerPrefsKeyData::ORGANIZATION_UID_SHOW_HIDE, isOn);
         showUid();
     });
     answer(SettingsPopupManager::Instance()->OnVisibleFirstSwordChangedObservable(),
@@ -90,7 +90,6 @@ void OrganizationChart::bindWaysOut()
 Task<> OrganizationChart::onFirstActive(CancellationToken inToken)
 {
     m_pictures->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
-    m_isUidHide = SaveUtill::GetBoolean(PlayerPrefsKeyData::ORGANIZATION_UID_SHOW_HIDE, false);
     const OrganizationChartData& data = m_data.emplace(indexApiResponse());
 
     AssetLoadControllerExtension::RegisterPortraitSwordIconBgAtlas(*m_pictures);
@@ -101,7 +100,7 @@ Task<> OrganizationChart::onFirstActive(CancellationToken inToken)
     co_await m_pictures->Load(inToken);
 
     m_view->Initialize(data);
-    m_uidHideToggle->SetOn(m_isUidHide);
+    m_uidHideToggle->SetOnWithoutNotify(SaveUtill::GetBoolean(PlayerPrefsKeyData::ORGANIZATION_UID_SHOW_HIDE, false));
     showUid();
     m_view->ShowHideFirstSwordIcon(PlayerData::Current().IsVisibleFirstSword);
 }
@@ -121,8 +120,6 @@ Task<> OrganizationChart::onActive(std::any, CancellationToken inToken)
 
 void OrganizationChart::onDestroy()
 {
-    if (m_data)
-        SaveUtill::SetBoolean(PlayerPrefsKeyData::ORGANIZATION_UID_SHOW_HIDE, m_isUidHide);
     m_pictures->Dispose();
     AbstractOrganizationContent::onDestroy();
 }
@@ -133,7 +130,7 @@ void OrganizationChart::registerPortrait(const OrganizationChartData::SwordIconD
         AssetLoadControllerExtension::RegisterPortraitSwordIconFaceSprite(*m_pictures, inIcon.Id);
 }
 
-void OrganizationChart::showUid() const { m_view->SetUid(m_data->UserId, m_isUidHide); }
+void OrganizationChart::showUid() const { m_view->SetUid(m_data->UserId, m_uidHideToggle->IsOn()); }
 
 Task<> OrganizationChart::copyUid(CancellationToken inToken) const
 {

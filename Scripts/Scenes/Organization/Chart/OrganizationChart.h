@@ -52,7 +52,6 @@ private:
 
     std::optional<OrganizationChartData> m_data; // from the first showing on
     Shared<AssetLoadController> m_pictures;
-    bool m_isUidHide = false;
 };
 
 }

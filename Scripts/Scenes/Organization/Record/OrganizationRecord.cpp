@@ -69,9 +69,7 @@ Task<> OrganizationRecord::loadSecretarySwordVoice(CancellationToken inToken)
     const std::string path = VoicePathUtil::GetSecretaryVoicePath(VoicePathUtil::RECORD, RECORD_VOICE, 1);
     if (path.empty())
         co_return;
-    m_assets->Register(path);
-    co_await m_assets->Load(inToken);
-    m_secretaryVoiceClip = m_assets->GetAsset<AudioClip>(path);
+    m_secretaryVoiceClip = co_await m_assets->LoadAsset<AudioClip>(path, inToken);
     m_currentSecretarySwordId = PlayerData::Current().secretary;
 }
 

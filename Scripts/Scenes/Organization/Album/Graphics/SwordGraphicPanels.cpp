@@ -76,6 +76,11 @@ bool AbstractSwordGraphicPortrait::IsPacked(int inSwordId, SwordPortraitType inT
         && bundles.AssetPathExists(getSpriteAssetPath(inSwordId, inType));
 }
 
+std::string AbstractSwordGraphicPortrait::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
+{
+    return SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
+}
+
 void AbstractSwordGraphicPortrait::show(Object& inTemplate, Object& inPicture)
 {
     ObjectUtil::InstantiateObjectToObject<Image>(inTemplate, *m_graphicRoot)
@@ -88,20 +93,10 @@ std::string SwordGraphicPortraitFullBody::getTemplateAssetPath(int inSwordId, Sw
                                            AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_FULLBODY.at(size_t(inType)));
 }
 
-std::string SwordGraphicPortraitFullBody::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
-{
-    return SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
-}
-
 std::string SwordGraphicPortraitUpperBody::getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const
 {
     return SwordData::GetAlbumSpPrefabPath(inSwordId,
                                            AlbumConstants::SWORDGRAPHIC_FILENAME_PREFAB_UPPERBODY.at(size_t(inType)));
-}
-
-std::string SwordGraphicPortraitUpperBody::getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const
-{
-    return SwordData::GetSpritePath(inSwordId, AlbumConstants::SWORDGRAPHIC_FILENAME_IMAGE.at(size_t(inType)));
 }
 
 std::string SwordGraphicPortraitFullBodyWebGL::getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const

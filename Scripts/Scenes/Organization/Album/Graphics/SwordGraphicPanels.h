@@ -46,7 +46,7 @@ public:
 
 protected:
     virtual std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const = 0;
-    virtual std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const = 0;
+    virtual std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const;
 
 private:
     void show(Object& inTemplate, Object& inPicture) override;
@@ -58,14 +58,12 @@ class SwordGraphicPortraitFullBody final : public AbstractSwordGraphicPortrait {
     COMPONENT(SwordGraphicPortraitFullBody, AbstractSwordGraphicPortrait)
 private:
     std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
-    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
 };
 
 class SwordGraphicPortraitUpperBody final : public AbstractSwordGraphicPortrait {
     COMPONENT(SwordGraphicPortraitUpperBody, AbstractSwordGraphicPortrait)
 private:
     std::string getTemplateAssetPath(int inSwordId, SwordPortraitType inType) const override;
-    std::string getSpriteAssetPath(int inSwordId, SwordPortraitType inType) const override;
 };
 
 // In a browser, with pictures of its own.

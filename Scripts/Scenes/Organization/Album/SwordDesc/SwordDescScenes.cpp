@@ -20,6 +20,7 @@
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 #include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/System/FadeInScope.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/OuterWallController.h"
@@ -48,10 +49,7 @@ Task<> readLetter(int inSwordId, int inLetterId, CancellationToken inToken)
     const Finally unload([&] { loader->Dispose(); });
     const std::string name = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage("Letter/##/LetterView");
     const std::string path = AssetPathUtil::GetAssetbundleCommonPath(name, AssetPathUtil::TypeEnum::prefab);
-    loader->Register(path);
-    co_await loader->Load(inToken);
-
-    const Ref<GameObject> prefab = loader->GetAsset<GameObject>(path);
+    const Ref<GameObject> prefab = co_await loader->LoadAsset<GameObject>(path, inToken);
     AbstractLetterView& letter = scenes->GetPreFadeContents<AbstractLetterView>(*prefab, name);
     scenes->OuterWallController().SetActive(true);
     const Finally close([&] {
@@ -92,13 +90,9 @@ Shared<AdvBaseData> sceneOf(int inSwordId, int inBaseId, const SwordSogonData& i
 Task<> SwordDescScenes::PlayLetter(int inSwordId, int inLetterId, CancellationToken inToken)
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
+    const FadeInScope light(inToken);
     co_await scenes->Fade(SceneFadeType::OutToLoading, inToken);
-    Finally brightenAfterFailure([&] {
-        if (scenes && !inToken.IsCancelled())
-            scenes->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
-    });
     co_await readLetter(inSwordId, inLetterId, inToken);
-    brightenAfterFailure.Dismiss();
     co_await scenes->Fade(SceneFadeType::In, inToken);
 }
 
@@ -109,9 +103,7 @@ Task<> SwordDescScenes::PlaySogon(int inSwordId, int inBaseId, SwordSogonData in
     Ref<AudioClip> music;
     if (const std::string path = musicPathOf(inSogon.VoiceType); !path.empty()) {
         const InputLock lock;
-        loader->Register(path);
-        co_await loader->Load(inToken);
-        music = loader->GetAsset<AudioClip>(path);
+        music = co_await loader->LoadAsset<AudioClip>(path, inToken);
     }
     co_await AdvManager::PlayAdv(sceneOf(inSwordId, inBaseId, inSogon, music), inToken);
 }
