@@ -37,10 +37,9 @@ std::vector<int> ConquestEpisodeScrollView::episodeIds() const
     std::vector<int> ids;
     for (const auto& [id, fields] : m_overview.Limited)
         ids.push_back(id);
-    int usual = 0;
     for (const ConquestMaster& row : ConquestMasterTable::GetAllData()) {
         if (!ConquestPlaces::IsLimited(row.ConquestId))
-            ids.push_back(++usual);
+            ids.push_back(row.ConquestId);
     }
     return ids;
 }

@@ -38,8 +38,6 @@ ForgeData::ForgeData(Morvek::ForgeApi inForgeApi)
 {
 }
 
-ForgeData::~ForgeData() = default;
-
 std::string ForgeData::RequestBillName() { return LocalizationKeys::COMMON::ITEM::REQUEST_TOKEN; }
 std::string ForgeData::HelpItemName()
 {

@@ -21,7 +21,6 @@ public:
     static constexpr int MULTIPLE_FORGE_BILL_USE_COUNT = 10;
 
     explicit ForgeData(Morvek::ForgeApi inForgeApi);
-    ~ForgeData() override;
 
     const Morvek::ForgeApi ForgeApi;
     Ref<AudioClip> CompleteVoice;

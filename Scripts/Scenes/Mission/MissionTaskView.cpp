@@ -54,14 +54,12 @@ const TaskCategory TASK_CATEGORIES[] {
     {LocalizationKeys::COMMON::TITLE::POPUP_MISSION, {}},
 };
 
-std::string numberText(int inNumber) { return StringExtensions::ToComma(int64_t(inNumber)); }
-
 std::string textOf(const RewardData& inReward)
 {
     if (inReward.ItemType() == ItemType::PARALLEL_PAST_RELEASE)
         return CommonItemManager::GetItemName(inReward);
     if (inReward.ItemType() != ItemType::SWORD)
-        return numberText(inReward.Count());
+        return StringExtensions::ToComma(inReward.Count());
     const SwordMaster* const sword = SwordMasterTable::GetData(inReward.ItemId());
     return sword ? std::string(sword->Name) : "";
 }
@@ -120,7 +118,8 @@ void MissionTaskView::showState(const MissionTaskData& inTask) const
     for (size_t state = 0; state < m_states.size(); ++state)
         m_states[state]->SetActive(state == size_t(shown));
     const TermKey unit = inTask.Type == FLOOR_MISSION_TYPE ? TEXT_FLOOR : TEXT_COUNTS;
-    m_progressText->SetText(Format("{} / {}{}", numberText(inTask.Progress), numberText(inTask.MaxProgress), unit));
+    m_progressText->SetText(Format("{} / {}{}", StringExtensions::ToComma(inTask.Progress),
+                                   StringExtensions::ToComma(inTask.MaxProgress), unit));
     m_progressFill->SetFill(float(inTask.Progress) / float(std::max(inTask.MaxProgress, 1)));
 }
 

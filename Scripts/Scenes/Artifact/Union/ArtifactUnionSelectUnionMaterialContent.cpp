@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Artifact/Union/ArtifactUnionSelectUnionMaterialContent.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
@@ -93,7 +94,7 @@ void ArtifactUnionSelectUnionMaterialContent::toggle(Shared<ArtifactData> inMate
 
 void ArtifactUnionSelectUnionMaterialContent::showChoice(ArtifactCommonScrollViewItem& ioRow) const
 {
-    const bool isSelected = bool(FindBySerialId(m_selectedList, ioRow.Data()->SerialId));
+    const bool isSelected = Contains(m_selectedList, ioRow.Data());
     const bool hasRoom = m_materialSelectable && std::ssize(m_selectedList) < ArtifactUnionModel::SELECT_MAX;
     ioRow.SetChoice(isSelected, !isSelected, hasRoom && !isLocked(ioRow.Data()));
 }

@@ -173,12 +173,12 @@ Task<bool> ConsumeResourcesTabView::confirm(CancellationToken inToken)
 // The slot begins to work, unless help items have finished it or the event is over.
 Task<ConsumeResourcesTabView::Started> ConsumeResourcesTabView::request(CancellationToken inToken)
 {
-    ForgeFrameData& slot = *m_forgeData->SelectedForgeFrameData;
+    const Shared<ForgeFrameData> slot = m_forgeData->SelectedForgeFrameData;
     const int billId = m_forgeBillUse->GetUseBillId();
     const ForgeResources resources = m_numberPickerFrame->GetResourceInfo();
     if (!ForgeData::IsTutorialForgeStart()) {
-        slot.ForgeStartUpdate(
-            (co_await TutorialApiRepository::Forge(billId, slot.SlotIndex, false, resources, inToken)).finished_at);
+        slot->ForgeStartUpdate(
+            (co_await TutorialApiRepository::Forge(billId, slot->SlotIndex, false, resources, inToken)).finished_at);
         co_return Started {};
     }
 
@@ -186,16 +186,16 @@ Task<ConsumeResourcesTabView::Started> ConsumeResourcesTabView::request(Cancella
     const int eventId = m_forgeData->ForgeApi.mileage->mileage_event_id;
     if (m_isMultiple) {
         const ForgeStartMultipleApi reply =
-            co_await ForgeApiRepository::StartMultiple(billId, slot.SlotIndex, isHelped, resources, eventId, inToken);
+            co_await ForgeApiRepository::StartMultiple(billId, slot->SlotIndex, isHelped, resources, eventId, inToken);
         if (!isHelped && !reply.mileage->is_expired)
-            slot.ForgeStartMultipleUpdate(reply.multiple);
+            slot->ForgeStartMultipleUpdate(reply.multiple);
         co_return Started {reply.mileage, reply.assist_item_id, reply.assist_item_num,
                            isHelped ? reply.sword : std::vector<RForgeSword>()};
     }
     const ForgeStartApi reply =
-        co_await ForgeApiRepository::Start(billId, slot.SlotIndex, isHelped, resources, eventId, inToken);
+        co_await ForgeApiRepository::Start(billId, slot->SlotIndex, isHelped, resources, eventId, inToken);
     if (!isHelped && !reply.mileage->is_expired)
-        slot.ForgeStartUpdate(reply.finished_at);
+        slot->ForgeStartUpdate(reply.finished_at);
     co_return Started {reply.mileage, reply.assist_item_id, reply.assist_item_num,
                        isHelped ? std::vector {ForgedSwordOf(reply)} : std::vector<RForgeSword>()};
 }
