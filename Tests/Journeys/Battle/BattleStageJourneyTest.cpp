@@ -268,8 +268,12 @@ TEST_F(BattleStageJourney, ReinforcementsTakeThePlacesOfTheFallen)
     loadAssets(assets);
     lineUp->Setup();
     const Ref<BattleSwordHelper> fallen = lineUp->GetSwordHelper(7);
-    for (const Shared<BattleEffectBase>& effect : effects)
-        stage.Await(effect->StartEffect(driver().Speed(), {}));
+    for (const Shared<BattleEffectBase>& effect : effects) {
+        const Task<> playing = effect->StartEffect(driver().Speed(), {});
+        stage.Frame();
+        EXPECT_EQ(lineUp->GetSwordHelper(7), fallen) << "he keeps his place until he has faded";
+        stage.Await(playing);
+    }
     see("Reinforced");
 
     EXPECT_EQ(turnsCounted, 1);

@@ -48,19 +48,21 @@ Task<> BattleEffectEnemyReplenishment::StartEffect(SpeedStream inSpeed, Cancella
 Task<> BattleEffectEnemyReplenishment::startDisappear(SpeedStream inSpeed, CancellationToken inToken)
 {
     const Ref<BattleMemberContentCanvas> canvas = lineUp().MemberContentClass;
+    const auto placeOf = [canvas](int inOrder) -> Ref<BattleSwordHelper>& {
+        return canvas->SwordHelperList.at(size_t(SwordStatusData::PartyIndexOf(inOrder, true)));
+    };
     const Shared<Sequence> fading = inSpeed.MakeSequence(*canvas);
-    std::vector<Ref<GameObject>> faded;
     for (const auto& [order, enemy] : m_repleshmentEnemyDic) {
-        const size_t index = size_t(SwordStatusData::PartyIndexOf(order, true));
-        if (const Ref<BattleSwordHelper> old = std::exchange(canvas->SwordHelperList.at(index), nullptr)) {
-            fading->Join(Tweens::Fade(*old->SwordCG, 0, SECONDS));
-            faded.push_back(&old->GetGameObject());
-        }
-        m_enemyDic.Remove(order);
+        if (const Ref<BattleSwordHelper> fallen = placeOf(order))
+            fading->Join(Tweens::Fade(*fallen->SwordCG, 0, SECONDS));
     }
     co_await fading->Wait(inToken);
-    for (const Ref<GameObject>& view : faded)
-        Destroy(view);
+    // Not before: after a slow picture, the last blow of the turn comes while they fade.
+    for (const auto& [order, enemy] : m_repleshmentEnemyDic) {
+        if (const Ref<BattleSwordHelper> fallen = std::exchange(placeOf(order), nullptr))
+            Destroy(&fallen->GetGameObject());
+        m_enemyDic.Remove(order);
+    }
 }
 
 Task<> BattleEffectEnemyReplenishment::startReplenishment(SpeedStream inSpeed, CancellationToken inToken)
