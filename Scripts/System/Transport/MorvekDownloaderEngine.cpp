@@ -98,8 +98,8 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     const Shared<WebTransfer> request = m_request;
     bool hasEnded = false;
     try {
-        hasEnded =
-            !co_await TimeoutWithErrorExceptions(OrCancelled(request->Send(), inToken), Timeout(), {.isScaled = false});
+        // In game time: what was on its way when the phone fell asleep may still come.
+        hasEnded = !co_await TimeoutWithErrorExceptions(OrCancelled(request->Send(), inToken), Timeout(), {});
     } catch (const std::exception&) {
         m_request = {};
         co_return MorvekHttpResponse::RequestError(Format("{}:sendRequest - 調査2", ClassName()), 0);

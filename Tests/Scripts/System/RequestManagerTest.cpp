@@ -292,6 +292,8 @@ TEST_F(RequestManagerTest, AsksBeforeItRepeatsWhatTookTooLong)
     EXPECT_TRUE(popup().IsActive()) << "the notice that it takes time";
     EXPECT_FALSE(shows("ReturnButton"));
     FrameLoop::TurnByHand(400); // the phone has slept
+    stage.Pass(1);
+    EXPECT_FALSE(shows("RetryButton")) << "what was on its way may still come";
     stage.Pass(50);
     EXPECT_TRUE(shows("RetryButton"));
     stage.Picture("RetryQuestion");
