@@ -115,8 +115,7 @@ void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
     CanWeReturnToParallelPast = inHomeStartUpApi.is_parallel_past_resume;
     UpdatePurchase(*inHomeStartUpApi.currency);
     if (const Maybe<HomeStartUpApi::RSettled>& settled = inHomeStartUpApi.settled) {
-        level = settled->level;
-        exp = settled->exp;
+        UpdateLevel(settled->level, settled->exp);
         UserItemDataManager::SetItemNums(settled->item);
         UpdateSecretary(*settled->secretary);
     }
