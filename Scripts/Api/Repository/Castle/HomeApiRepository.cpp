@@ -48,11 +48,11 @@ Task<HomeBackApi> HomeApiRepository::Back(int inSerialId, int inItemId, Cancella
     const InputLock lock;
     auto reply = co_await Post<HomeBackApi>("/home/back", inToken, {{"serial_id", inSerialId}, {"item_id", inItemId}});
     BookMeans(reply);
-    const Maybe<SwordPartyData>& store = PlayerData::Current().SwordPartyData;
-    if (const Shared<SwordBaseData> known = store && reply.sword ? store->GetSwordBySerialId(inSerialId) : nullptr)
-        known->UpdateData(*reply.sword); // it has a new form
-    if (reply.sword)
-        PlayerData::Current().UpdateSecretary(*reply.sword);
+    if (reply.sword) { // it has a new form
+        OrderedMap<int, RSwordAndEquip> swords;
+        swords.Set(inSerialId, *reply.sword);
+        PlayerData::Current().SwordPartyData->UpdateData({}, swords);
+    }
     co_return reply;
 }
 
