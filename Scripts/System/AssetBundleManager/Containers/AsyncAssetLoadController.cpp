@@ -70,7 +70,7 @@ bool AsyncAssetLoadController::IsLoadRequired(const std::string& inAssetPath) co
 AsyncAssetLoadController::AssetInfo AsyncAssetLoadController::GetAssetInfo(const std::string& inAssetPath) const
 {
     if (IsLoadDone(inAssetPath))
-        return {inAssetPath, AssetLoadState::Loaded, m_loadedAssetContainer->GetAsset(inAssetPath)};
+        return {inAssetPath, AssetLoadState::Loaded, GetAsset(inAssetPath)};
     if (contains(m_loadingAssetList, inAssetPath))
         return {inAssetPath, AssetLoadState::Loading, {}};
     return {inAssetPath, IsLoadPending(inAssetPath) ? AssetLoadState::Pending : AssetLoadState::None, {}};
