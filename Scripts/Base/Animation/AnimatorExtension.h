@@ -26,7 +26,7 @@ public:
     static void RegisterFirstFrameUpdate(Animator& inAnimator);
 };
 
-// The same for animations that are played by the name of their clip.
+// The same for animations that are played by the name of their clip. They have to live until the wait ends.
 class SimpleAnimationExtension {
 public:
     static void Initialize(SimpleAnimation& inAnimation, Shared<AnimationClip> inClip);

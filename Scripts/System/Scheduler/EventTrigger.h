@@ -57,7 +57,7 @@ private:
     std::vector<CancellationRegistration> m_links;
 };
 
-// One that comes again. Each interval counts from when it was last due: times that the clock jumped over are lost.
+// One that comes again. Each interval counts from when it last ran: times that the clock jumped over are lost.
 class RepeatingEventTrigger final : public EventTrigger {
 public:
     RepeatingEventTrigger(EventScheduler& inScheduler, std::chrono::milliseconds inInterval, Callback inCallback);
