@@ -21,7 +21,7 @@ void UseItemInfo::SetItem(const std::string& inName, Ref<Sprite> inIcon) const
 void UseItemInfo::SetAmount(int inHeld, int inUseAmount)
 {
     m_isEnough = inHeld >= inUseAmount;
-    m_amountUseText->SetText("×" + StringExtensions::ToComma(int64_t(inUseAmount)));
+    m_amountUseText->SetText("×" + StringExtensions::ToComma(inUseAmount));
     m_beforeAfterAmount->SetBefore(inHeld, MorvekColorTextEnum::AutoBlack, "");
     m_beforeAfterAmount->SetAfter(inHeld - inUseAmount, MorvekColorTextEnum::Negative, "");
     if (m_checkBoxToggle)

@@ -22,7 +22,7 @@ void RewardView::Show(const RewardContentData& inReward, Ref<Sprite> inIcon)
 {
     showIcon(*m_iconImage, inIcon);
     m_countText->GetGameObject().SetActive(inReward.Count() >= 0);
-    m_countText->SetText(StringExtensions::ToComma(int64_t(inReward.Count())));
+    m_countText->SetText(StringExtensions::ToComma(inReward.Count()));
     m_rareMark->SetActive(inReward.IsRare);
 }
 

@@ -57,7 +57,7 @@ void DeleteUserDataManager::showAccount(const UserCheckDeleteApi& inReply)
                                        {DeviceType::Android, m_googlePlayText},
                                        {DeviceType::Amazon, m_amazonText}}) {
         const auto found = std::ranges::find(inReply.currency, device, &UserCheckDeleteApi::RCurrency::device);
-        text->SetText(StringExtensions::ToComma(int64_t(found == inReply.currency.end() ? 0 : found->point)));
+        text->SetText(StringExtensions::ToComma(found == inReply.currency.end() ? 0 : found->point));
     }
 }
 

@@ -73,7 +73,7 @@ Task<> EdoMapUI::HideUI(CancellationToken inToken)
 void EdoMapUI::showPoints()
 {
     m_recoverActionButton->SetInteractable(m_edoData->CanUsePlum());
-    m_pointText->SetText(StringExtensions::ToComma(int64_t(m_edoData->Movement)));
+    m_pointText->SetText(StringExtensions::ToComma(m_edoData->Movement));
     m_pointText->SetTextColorByEnum(m_edoData->Movement > 1 ? MorvekColorTextEnum::AutoWhite
                                                             : MorvekColorTextEnum::Negative);
 }

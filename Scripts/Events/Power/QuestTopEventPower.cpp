@@ -12,10 +12,7 @@ VIEW(QuestTopEventPowerBoss, m_valueText)
 VIEW(QuestTopEventPowerField, m_bossDefeatedArray)
 VIEW(QuestTopEventPower)
 
-void QuestTopEventPowerBoss::Show(int inDefeatCount)
-{
-    m_valueText->SetText(StringExtensions::ToComma(int64_t(inDefeatCount)));
-}
+void QuestTopEventPowerBoss::Show(int inDefeatCount) { m_valueText->SetText(StringExtensions::ToComma(inDefeatCount)); }
 
 void QuestTopEventPowerField::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {

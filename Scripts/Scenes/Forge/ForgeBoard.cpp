@@ -57,7 +57,7 @@ void ForgeBoard::initializeHeader()
 {
     showMaxSword();
     m_forgeData->SwordPossessionNum().Subscribe(
-        *this, [this](int count) { m_swordNumText->SetText(StringExtensions::ToComma(int64_t(count))); });
+        *this, [this](int count) { m_swordNumText->SetText(StringExtensions::ToComma(count)); });
     if (m_forgeData->IsMileageEvent())
         m_forgeData->MileagePoint.Subscribe(*this,
                                             [this](int point) { m_headerMileagePoint->Set(*m_forgeData, point); });
@@ -65,7 +65,7 @@ void ForgeBoard::initializeHeader()
 
 void ForgeBoard::showMaxSword() const
 {
-    m_maxSwordText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().MaxSword)));
+    m_maxSwordText->SetText(StringExtensions::ToComma(PlayerData::Current().MaxSword));
 }
 
 // Slots also finish while another tab is shown.

@@ -91,7 +91,7 @@ void PossessionPopup::showList(CategoryType inCategory)
 
 void PossessionPopup::showKoban() const
 {
-    m_kobanText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().money)));
+    m_kobanText->SetText(StringExtensions::ToComma(PlayerData::Current().money));
 }
 
 // The server opens all boxes of that kind.

@@ -38,7 +38,7 @@ Task<> ProduceScene::MorvekSceneStart(Shared<SceneArguments>)
     m_morvekTab->SetSelectedStatusWithoutNotify(int(TabType::Create));
     changeTab(TabType::Create);
     resetAmount();
-    m_maxAmountText->SetText(StringExtensions::ToComma(int64_t(PlayerData::Current().MaxEquip)));
+    m_maxAmountText->SetText(StringExtensions::ToComma(PlayerData::Current().MaxEquip));
     answer(m_produceEquipData->EquipUpdateObservable(), &ProduceScene::resetAmount);
     answer(MorvekEvents::OnItemReceivedObservable(), &ProduceScene::onItemReceived);
 

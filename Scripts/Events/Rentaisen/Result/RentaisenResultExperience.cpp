@@ -79,7 +79,7 @@ bool RentaisenResultExperience::MoveToAndInitializeNextParty()
         return false;
     ++m_currentPartyIndex;
     m_partyNameText->SetText(currentParty().party_name);
-    m_expBaseText->SetText(StringExtensions::ToComma(int64_t(currentParty().base_exp)));
+    m_expBaseText->SetText(StringExtensions::ToComma(currentParty().base_exp));
     if (m_swordItemList.empty())
         makeRows();
     for (const Ref<ResultExperienceItem>& row : m_swordItemList)

@@ -30,7 +30,7 @@ void ScrollviewDismantleSwordItem::UpdateData(Shared<SwordBaseData> inSword, Equ
     ScrollviewSwordItem::UpdateData(std::move(inSword), std::move(inEquipList), std::move(inArtifactList));
     const SwordMaster& row = Needed(SwordMasterTable::GetData(m_swordData->SwordId));
     for (size_t type = 0; const int amount : {row.GetCharcoal, row.GetSteel, row.GetCoolant, row.GetFile})
-        m_resourceTexts.at(type++)->SetText(StringExtensions::ToComma(int64_t(amount)));
+        m_resourceTexts.at(type++)->SetText(StringExtensions::ToComma(amount));
     m_usageScoreGO->SetActive(m_swordData->IsGetArtifactUsageScore);
     showChoice();
 }

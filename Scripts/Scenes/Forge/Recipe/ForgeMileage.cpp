@@ -28,8 +28,8 @@ int ForgeMileageContent::PointsFor(const OrderedMap<int, int>& inBillPoints, int
 
 void ForgeMileageContent::UpdatePoint(int inPoint) const
 {
-    m_mileagePointText->SetText(StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::STATS_PLUS,
-                                                           StringExtensions::ToComma(int64_t(inPoint))));
+    m_mileagePointText->SetText(
+        StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::STATS_PLUS, StringExtensions::ToComma(inPoint)));
 }
 
 }

@@ -31,8 +31,8 @@ void ForgeStateTabView::Initialize(Shared<ForgeData> inForgeData)
 
 void ForgeStateTabView::UpdateContent() const
 {
-    m_billPossessionText->SetText(StringExtensions::ToComma(int64_t(ForgeData::RequestBillNum())));
-    m_helpPossessionText->SetText(StringExtensions::ToComma(int64_t(ForgeData::HelpNum())));
+    m_billPossessionText->SetText(StringExtensions::ToComma(ForgeData::RequestBillNum()));
+    m_helpPossessionText->SetText(StringExtensions::ToComma(ForgeData::HelpNum()));
 }
 
 void ForgeStateTabView::UpdateSlots() const

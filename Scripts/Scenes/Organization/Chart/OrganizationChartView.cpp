@@ -49,7 +49,7 @@ void OrganizationChartView::Initialize(const OrganizationChartData& inData) cons
     m_levelText->SetText(std::to_string(inData.Level));
     m_expRow->SetInfoText(exp);
     m_expGaugeImage->SetFill(exp.Total == 0 ? 1 : float(exp.Possession) / float(exp.Total));
-    m_resourceRecoveryText->SetText(StringExtensions::ToComma(int64_t(inData.AutomaticResourceRecoveryNum)));
+    m_resourceRecoveryText->SetText(StringExtensions::ToComma(inData.AutomaticResourceRecoveryNum));
 
     constexpr auto fill = OrganizationPossessionInfoView::Fill;
     const OrganizationChartData::AvailableData& held = inData.Available;
@@ -69,7 +69,7 @@ void OrganizationChartView::setFounding(const OrganizationChartData& inData) con
     m_monthText->SetText(std::to_string(date.month));
     m_dayText->SetText(std::to_string(date.day));
     const int days = inData.ElapseDays();
-    m_elapseDaysText->SetText(StringExtensions::ToComma(int64_t(days)));
+    m_elapseDaysText->SetText(StringExtensions::ToComma(days));
     m_elapseDaysUnitText->SetText(
         LocalizeStringUtil::ParseTags(std::string(LocalizationKeys::COMMON::TEXT::UNIT_DAY), {days}));
 }

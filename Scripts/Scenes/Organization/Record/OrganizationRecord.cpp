@@ -25,11 +25,11 @@ constexpr int RECORD_VOICE = 40;
 
 void OrganizationRecordInfoView::SetInfoText(const RecordData& inRecord) const
 {
-    m_totalNumText->SetText(StringExtensions::ToComma(int64_t(inRecord.Total)));
+    m_totalNumText->SetText(StringExtensions::ToComma(inRecord.Total));
     m_totalUnitText->SetText(inRecord.TotalUnit);
-    m_winNumText->SetText(StringExtensions::ToComma(int64_t(inRecord.Win)));
+    m_winNumText->SetText(StringExtensions::ToComma(inRecord.Win));
     m_winUnitText->SetText(inRecord.WinUnit);
-    m_loseNumText->SetText(StringExtensions::ToComma(int64_t(inRecord.Lose())));
+    m_loseNumText->SetText(StringExtensions::ToComma(inRecord.Lose()));
     m_loseUnitText->SetText(inRecord.LoseUnit);
     m_percentageNumText->SetText(std::to_string(inRecord.Percentage()));
 }

@@ -23,8 +23,6 @@ VIEW(ScrollviewProduceDestroyItem, m_effect, m_soldierTitleText, m_soldierAmount
      m_selectFrameGO, m_selectContentCanvasGroup, m_selectButton, m_disSelectButton, m_morvekSlider, m_sliderNumText,
      m_sliderMaxNumText)
 
-static std::string numberText(int inNumber) { return StringExtensions::ToComma(int64_t(inNumber)); }
-
 void DestroyItemHeaderInfo::SetValue(int inValue) const
 {
     const bool isNone = inValue == 0;
@@ -43,7 +41,7 @@ void ScrollviewProduceDestroyItem::Initialize()
     answer(m_disSelectButton, [this] { select(false); });
     answer(m_morvekSlider->Changed(), [this] {
         m_produceEquipItemData->SliderPoint = m_morvekSlider->ValueByInt();
-        m_sliderNumText->SetText(numberText(m_produceEquipItemData->SliderPoint));
+        m_sliderNumText->SetText(StringExtensions::ToComma(m_produceEquipItemData->SliderPoint));
         m_checkSelectStateSubject.Send();
     });
 }
@@ -61,13 +59,13 @@ void ScrollviewProduceDestroyItem::UpdateData(Shared<ProduceEquipItemData> inDat
         m_stats.at(stat++)->SetValue(value);
     for (size_t type = 0;
          const int amount : {row.DisposeCharcoal, row.DisposeSteel, row.DisposeCoolant, row.DisposeFile})
-        m_resourceTexts.at(type++)->SetText(numberText(amount));
+        m_resourceTexts.at(type++)->SetText(StringExtensions::ToComma(amount));
 
-    const std::string unused = numberText(kind.UnusedNum());
+    const std::string unused = StringExtensions::ToComma(kind.UnusedNum());
     m_sliderMaxNumText->SetText(unused);
     m_unusedAmountText->SetText(unused);
     m_soldierAmountText->SetText(StringExtensions::ToFormat(LocalizationKeys::COMMON::TEXT::AMOUNT, unused));
-    m_allAmountText->SetText(numberText(kind.AllNum));
+    m_allAmountText->SetText(StringExtensions::ToComma(kind.AllNum));
     m_selectButton->SetInteractable(kind.CanHasItem());
     showChoice();
 }
@@ -90,7 +88,7 @@ void ScrollviewProduceDestroyItem::showChoice() const
         m_morvekSlider->UpdateSlider(1, float(kind.UnusedNum()), float(kind.SliderPoint));
     else
         m_morvekSlider->SetFixedValue(0, 1, float(kind.SliderPoint));
-    m_sliderNumText->SetText(numberText(kind.SliderPoint));
+    m_sliderNumText->SetText(StringExtensions::ToComma(kind.SliderPoint));
 }
 
 void ScrollviewProduceDestroyItem::SetResourceWindow(bool inShowsResources) const

@@ -31,7 +31,7 @@ void AbstractResultExperience::showPlayer(int inGetExp)
     m_dorvanNameText->SetText(player.UserName);
     m_dorvanLevelText->SetText(std::to_string(player.level));
     m_dorvanMeter->MeterMainImage().SetFill(PlayerLevelFill());
-    m_expPlayerText->SetText(StringExtensions::ToComma(int64_t(inGetExp)));
+    m_expPlayerText->SetText(StringExtensions::ToComma(inGetExp));
 }
 
 void AbstractResultExperience::showLevelUp(int inMoney)

@@ -43,7 +43,7 @@ void ResultExperience::setupBasicStats()
     const BattleBattleApi::RResult::RPlayer& side = m_arguments->Player();
     m_partyNameText->SetText(side.party->party_name);
     showPlayer(side.get_exp);
-    m_expBaseText->SetText(StringExtensions::ToComma(int64_t(side.sword_exp)));
+    m_expBaseText->SetText(StringExtensions::ToComma(side.sword_exp));
     m_battleMeter->MeterMainImage().SetFill(float(side.gauge) / 100);
 }
 

@@ -58,7 +58,7 @@ void ResultExperienceItem::SetResultData(const SwordBaseData& inSword, int inGet
     m_swordLevelText->SetText(std::to_string(before.level));
     UpdateExpCounter(before, false);
 
-    m_getExpText->SetText(StringExtensions::ToComma(int64_t(gain)));
+    m_getExpText->SetText(StringExtensions::ToComma(gain));
     for (const Ref<MorvekText>& text : {m_getExpText, m_getExpPlusMarkText}) {
         CellParts::Show(text, inGetExp >= 0);
         text->SetTextColorByEnum(gain > 0 ? MorvekColorTextEnum::Positive : MorvekColorTextEnum::AutoBlack);
