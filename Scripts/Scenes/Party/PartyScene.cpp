@@ -52,7 +52,6 @@ Task<> PartyScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 
     MorvekEvents::OnItemReceivedObservable().Subscribe(
         *this, [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
-    m_isSceneInitialized = true;
 }
 
 Task<> PartyScene::initializeSceneApi(CancellationToken inToken)
@@ -60,8 +59,7 @@ Task<> PartyScene::initializeSceneApi(CancellationToken inToken)
     const PartyListApi reply = co_await PartyApiRepository::PartyList(inToken);
     m_partyManager->InitializeSupplyResponse(reply.item);
     m_partyManager->InitializePresetResponse(reply.preset);
-    if (!m_isSceneInitialized)
-        m_guideData = reply.guide;
+    m_guideData = reply.guide;
 }
 
 Task<> PartyScene::bundleLoad(CancellationToken inToken)

@@ -28,8 +28,7 @@ private:
 
     Ref<PartyManager> m_partyManager;
     Ref<MorvekOrientationButton> m_orientationButton;
-    Maybe<RGuide> m_guideData; // of the first reply
-    bool m_isSceneInitialized = false;
+    Maybe<RGuide> m_guideData;
 };
 
 }

@@ -36,15 +36,12 @@ bool isCharging() { return Phone::Current().battery == BatteryState::Charging; }
 
 void PortraitDeviceInfo::Initialize()
 {
-    const DateTime now = DeviceNow();
-    m_shownMinute = std::chrono::floor<std::chrono::minutes>(now);
-    m_lastBatteryLevel = Phone::Current().batteryLevel;
-    m_isCharging = isCharging();
     m_hourFormat = hourFormat();
     SetActiveSafe(m_amPmGO, LocalizeCultureUtil::Is12HourClock());
-    updateDateTime(now);
-    updateBatteryDisplay();
     m_portraitUiDisabledButton->GetGameObject().SetActive(true);
+    m_shownMinute = {};
+    m_lastBatteryLevel = -1;
+    update();
 }
 
 void PortraitDeviceInfo::update()
@@ -54,7 +51,7 @@ void PortraitDeviceInfo::update()
         updateDateTime(now);
         m_shownMinute = minute;
     }
-    const float level = Phone::Current().batteryLevel;
+    const float level = std::max(Phone::Current().batteryLevel, 0.f); // below 0: the device doesn't tell
     if (level != m_lastBatteryLevel || isCharging() != m_isCharging) {
         m_lastBatteryLevel = level;
         m_isCharging = isCharging();
@@ -95,7 +92,6 @@ void PortraitDeviceInfo::writeDate(DateTime inNow)
 
 void PortraitDeviceInfo::updateBatteryDisplay()
 {
-    m_lastBatteryLevel = std::max(m_lastBatteryLevel, 0.f); // below 0: the device doesn't tell
     const int percent = int(std::nearbyint(m_lastBatteryLevel * 100));
     m_batteryMeterImage->SetFill(m_lastBatteryLevel);
     m_batteryLevelText->SetText(std::to_string(percent) + LocalizationKeys::COMMON::TEXT::PERCENT.Text());

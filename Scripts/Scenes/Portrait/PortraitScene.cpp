@@ -21,34 +21,29 @@ VIEW(PortraitScene, m_contentContainer)
 
 Task<> PortraitScene::MorvekSceneStart(Shared<SceneArguments>)
 {
-    runStart(DestroyToken()).Forget();
-    return {};
-}
-
-Task<> PortraitScene::runStart(CancellationToken inToken)
-{
+    const CancellationToken token = DestroyToken();
     const InputLock lock;
     const Finally uncover(PortraitTransitAnimationManager::End); // also when the start fails
     const Ref<GameObject> content = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-        AssetPathUtil::GetAssetbundleScenePath("UI/PortraitContents", AssetPathUtil::TypeEnum::prefab), inToken);
+        AssetPathUtil::GetAssetbundleScenePath("UI/PortraitContents", AssetPathUtil::TypeEnum::prefab), token);
     m_portraitManager = ObjectUtil::InstantiatePrefabToObject<PortraitManager>(*content, *m_contentContainer);
 
-    const PortraitIndexApi reply = co_await PortraitApiRepository::Index(inToken);
-    m_portraitManager->Initialize(reply, *m_contentContainer, inToken);
-    co_await m_portraitManager->BundleLoad(inToken);
+    const PortraitIndexApi reply = co_await PortraitApiRepository::Index(token);
+    m_portraitManager->Initialize(reply, *m_contentContainer, token);
+    co_await m_portraitManager->BundleLoad(token);
     m_portraitManager->ActivatePortrait();
 
     ScreenSleep::SetScreenSleepInactive(false);
     MorvekSceneManager::Instance()->ActivatePortraitMode(true);
     m_contentContainer->SetActive(false); // the panels fit themselves to the turned interface when they come back
     m_contentContainer->SetActive(true);
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, 0);
-    co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToEnd(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token, 0);
+    co_await PortraitTransitAnimationManager::PlayGotoPortraitSceneAnimationToEnd(token);
 
     if (reply.guide) {
         co_await MessageFoxManager::Instance()->PlayMessageFox(
-            MessageFoxData::FromEventTexts(reply.guide->file_name).SmallTextBox(), inToken);
-        co_await GuideUtil::RecordGuideNumber(*reply.guide, inToken);
+            MessageFoxData::FromEventTexts(reply.guide->file_name).SmallTextBox(), token);
+        co_await GuideUtil::RecordGuideNumber(*reply.guide, token);
     }
     ScreenSleep::SetScreenSleepInactive(true);
 }

@@ -14,8 +14,6 @@ public:
     Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
 
 private:
-    Task<> runStart(CancellationToken inToken);
-
     Ref<GameObject> m_contentContainer;
     Ref<PortraitManager> m_portraitManager;
 };

@@ -29,14 +29,9 @@ VIEW(PreparationScene, m_attentionMessageParentGO, m_attentionMessageWebGLGO, m_
 
 Task<> PreparationScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
 {
+    const CancellationToken token = DestroyToken();
     m_worldData = inArguments;
-    runStart(DestroyToken()).Forget();
-    return {};
-}
-
-Task<> PreparationScene::runStart(CancellationToken inToken)
-{
-    waitForPress(inToken).Forget();
+    waitForPress(token).Forget();
     m_userIdText->SetText("UID:" + PlayerData::Current().UID);
     m_publishButton->GetGameObject().SetActive(false);
     if (DeviceData::IsPlatformMobile())
@@ -45,8 +40,8 @@ Task<> PreparationScene::runStart(CancellationToken inToken)
     m_sakuraLoadingGO->SetActive(false);
     m_spawnSakuraLoadingGO =
         ObjectUtil::InstantiatePrefabToObject(*m_sakuraLoadingPrefab, *m_sakuraLoadingGO).GetComponent<SakuraLoading>();
-    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    co_await setupPrivacyPolicy(inToken);
+    co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, token);
+    co_await setupPrivacyPolicy(token);
 }
 
 void PreparationScene::setupSP()

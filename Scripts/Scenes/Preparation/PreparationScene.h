@@ -18,7 +18,6 @@ public:
     Task<> MorvekSceneStart(Shared<SceneArguments> inArguments) override;
 
 private:
-    Task<> runStart(CancellationToken inToken);
     void setupSP();
     void setupPublish();
     void publish();

@@ -185,9 +185,8 @@ Task<Picture> PortraitCamera::takePicture(Shared<CameraAspectRatioBase> inAspect
                                           std::function<void(bool)> inShowFrames, bool inPlaySound,
                                           CancellationToken inToken)
 {
-    const Finally hideCopyright([copyright = m_copyRightGo] { SetActiveSafe(copyright, false); });
     RectTransformExtensions::SetAnchorPosY(*m_copyRightGo->GetTransform().AsRect(), inAspectRatio->FrameWidth());
-    m_copyRightGo->SetActive(true);
+    const auto copyright = ShowWhile(m_copyRightGo);
     Picture picture;
     {
         const Finally restore([inShowFrames] { inShowFrames(true); });

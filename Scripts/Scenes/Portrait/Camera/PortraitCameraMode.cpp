@@ -60,9 +60,8 @@ void PortraitCameraMode::initializePopups()
 {
     m_portraitCameraAspectRatioPopup->Initialize(m_enabledAspectRatioArray);
     m_portraitStampPopup->Initialize();
-    for (AbstractPortraitPopup* const popup :
-         {static_cast<AbstractPortraitPopup*>(m_portraitCameraAspectRatioPopup.Get()),
-          static_cast<AbstractPortraitPopup*>(m_portraitStampPopup.Get())}) {
+    for (const Ref<AbstractPortraitPopup>& popup :
+         std::array<Ref<AbstractPortraitPopup>, 2> {m_portraitCameraAspectRatioPopup, m_portraitStampPopup}) {
         popup->SetCallbackForBeforePopup([this] { lockForPopup(true); });
         popup->SetCallbackForAfterClose([this] { lockForPopup(false); });
     }

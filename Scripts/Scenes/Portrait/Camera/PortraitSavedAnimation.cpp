@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Portrait/Camera/PortraitSavedAnimation.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 
@@ -12,8 +11,7 @@ VIEW(PortraitSavedAnimation, m_canvasGroup)
 Task<> PortraitSavedAnimation::PlayAnimation(CancellationToken inToken)
 {
     constexpr float FADE_SECONDS = 0.35f, SHOWN_SECONDS = 0.75f;
-    const Finally hide([object = Ref(&GetGameObject())] { SetActiveSafe(object, false); });
-    GetGameObject().SetActive(true);
+    const auto notice = ShowWhile(&GetGameObject());
     m_canvasGroup->SetAlpha(0);
     const Shared<Sequence> sequence = Tweens::MakeSequence();
     sequence->Append(Tweens::Fade(*m_canvasGroup, 1, FADE_SECONDS));

@@ -28,19 +28,15 @@ void PortraitCameraAspectRatioPopup::Initialize(const Ratios& inRatios)
 
 void PortraitCameraAspectRatioPopup::SetAssetLoad(std::vector<Asset>& ioAssetList, const Ratios& inRatios)
 {
-    const auto sprites = std::make_shared<std::vector<std::pair<Ref<Sprite>, Ref<Sprite>>>>(inRatios.size());
+    m_labels.resize(inRatios.size()); // first: the pictures come to stand there
     for (size_t i = 0; i < inRatios.size(); ++i) {
-        const auto into = [sprites, i](auto part) {
-            return [sprites, i, part](Object* asset) { ((*sprites)[i].*part) = dynamic_cast<Sprite*>(asset); };
-        };
-        using Pair = std::pair<Ref<Sprite>, Ref<Sprite>>;
-        ioAssetList.emplace_back(inRatios[i]->EnabledButtonTextImagePath(), into(&Pair::first));
-        ioAssetList.emplace_back(inRatios[i]->DisabledButtonTextImagePath(), into(&Pair::second));
+        ioAssetList.emplace_back(inRatios[i]->EnabledButtonTextImagePath(), m_labels[i].enabled);
+        ioAssetList.emplace_back(inRatios[i]->DisabledButtonTextImagePath(), m_labels[i].disabled);
     }
     const std::string path =
         AssetPathUtil::GetAssetbundleScenePath("AspectRatio/AspectRatioButton", AssetPathUtil::TypeEnum::prefab);
-    ioAssetList.emplace_back(path, [this, sprites](Object* prefab) {
-        for (const auto& [enabled, disabled] : *sprites) {
+    ioAssetList.emplace_back(path, [this](Object* prefab) {
+        for (const auto& [enabled, disabled] : m_labels) {
             GameObject& made = ObjectUtil::InstantiateObjectToObject(*prefab, *m_buttonContainer);
             m_buttonArray.push_back(made.GetComponentInChildren<Button>(true));
             made.GetComponentInChildren<AspectRatioButtonText>(true)->SetTextImage(enabled, disabled);

@@ -20,6 +20,12 @@ public:
     void Initialize(const Ratios& inRatios);
     // The buttons are made when their pictures have come.
     void SetAssetLoad(std::vector<Asset>& ioAssetList, const Ratios& inRatios);
+
+private:
+    struct Label {
+        Ref<Sprite> enabled, disabled;
+    };
+    std::vector<Label> m_labels; // by button
 };
 
 // The picture on one of its buttons: another one while that can't be pressed.

@@ -69,20 +69,22 @@ void PortraitEditMode::createNewStamp(const Stamp::Look& inLook)
     m_catalogue->AddToRecent(inLook);
 }
 
-void PortraitEditMode::select(const Stamp* inStamp)
+void PortraitEditMode::forEachStamp(const std::function<void(Stamp&)>& inAction) const
 {
     for (const Ref<Stamp>& stamp : m_savedStampList) {
         if (stamp)
-            stamp->ActivateUi(stamp == inStamp);
+            inAction(*stamp);
     }
+}
+
+void PortraitEditMode::select(const Stamp* inStamp)
+{
+    forEachStamp([=](Stamp& stamp) { stamp.ActivateUi(&stamp == inStamp); });
 }
 
 void PortraitEditMode::setTouchStampInteractable(bool inIsInteractable)
 {
-    for (const Ref<Stamp>& stamp : m_savedStampList) {
-        if (stamp)
-            stamp->SetInteractable(inIsInteractable);
-    }
+    forEachStamp([=](Stamp& stamp) { stamp.SetInteractable(inIsInteractable); });
     DeviceData::SetMultiTouchEnable(inIsInteractable);
 }
 
@@ -104,10 +106,7 @@ void PortraitEditMode::onDraggingAnyStamp(Stamp& inStamp)
 
 void PortraitEditMode::ForceCancelOnApplicationPause()
 {
-    for (const Ref<Stamp>& stamp : m_savedStampList) {
-        if (stamp)
-            stamp->ForceCancelOnApplicationPause();
-    }
+    forEachStamp([](Stamp& stamp) { stamp.ForceCancelOnApplicationPause(); });
     showControls(!m_isHideUiActive, true);
 }
 
@@ -180,10 +179,7 @@ Task<> PortraitEditMode::askToReturn(CancellationToken inToken)
 Task<> PortraitEditMode::returnToCamera(CancellationToken inToken)
 {
     showPage(false, false);
-    for (const Ref<Stamp>& stamp : m_savedStampList) {
-        if (stamp)
-            stamp->DeleteStamp();
-    }
+    forEachStamp([](Stamp& stamp) { stamp.DeleteStamp(); });
     m_savedStampList.clear();
     m_isHideUiActive = false;
     co_await m_cameraMode->CloseFromEditToCameraMode(inToken);

@@ -37,6 +37,7 @@ private:
     void createNewStamp(const Stamp::Look& inLook);
     void onPressAnyStamp(Stamp& inStamp);
     void onDraggingAnyStamp(Stamp& inStamp);
+    void forEachStamp(const std::function<void(Stamp&)>& inAction) const;
     void select(const Stamp* inStamp); // none: all are let go
     void setTouchStampInteractable(bool inIsInteractable);
     bool isAnyTouched() const;

@@ -33,7 +33,6 @@ void PortraitScrollDrag::MoveToMiddle()
 {
     if (m_isAnimating || !m_editScrollbarUiRT)
         return;
-    m_lastDirection = 1;
     setHeight(m_middleHeight);
 }
 
@@ -53,7 +52,6 @@ void PortraitScrollDrag::slideTo(float inHeight)
 {
     if (std::exchange(m_isAnimating, true))
         return;
-    m_lastDirection = inHeight > height() ? 1 : -1;
     Tweens::To<float>([this] { return height(); }, [this](float next) { setHeight(next); }, inHeight, 0.5f)
         ->SetEase(Ease::OutExpo)
         ->SetTarget(this)

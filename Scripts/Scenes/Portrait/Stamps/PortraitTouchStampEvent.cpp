@@ -133,7 +133,7 @@ void PortraitTouchStampEvent::flip()
 void PortraitTouchStampEvent::update()
 {
     const bool isMoving = m_isDragging && isInteractable() && isFrontMost();
-    if (!isMoving || !(m_isButtonTouching || m_isTouching)) {
+    if (!isMoving || !(m_isButtonTouching || IsTouching())) {
         m_fingerAngle.reset();
         return;
     }
@@ -142,14 +142,18 @@ void PortraitTouchStampEvent::update()
         setZoom();
 }
 
+Vec2 PortraitTouchStampEvent::centreOnScreen() const
+{
+    return Canvas::Of(GetGameObject())->Root().ToScreen(GetTransform().Position());
+}
+
 std::optional<float> PortraitTouchStampEvent::fingerAngle() const
 {
     const auto& touches = EventSystem::Touches();
     const size_t needed = m_isButtonTouching ? 1 : 2;
     if (touches.size() < needed)
         return {};
-    const Vec2 centre = m_isButtonTouching ? Canvas::Of(GetGameObject())->Root().ToScreen(GetTransform().Position())
-                                           : touches[1].position;
+    const Vec2 centre = m_isButtonTouching ? centreOnScreen() : touches[1].position;
     const Vec2 way = touches[0].position - centre;
     return std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
 }
@@ -180,8 +184,7 @@ float PortraitTouchStampEvent::getZoomDistance()
     if (!m_isButtonTouching)
         return AbstractPortraitTouchEvent::getZoomDistance();
     const auto& touches = EventSystem::Touches();
-    const Vec2 centre = Canvas::Of(GetGameObject())->Root().ToScreen(GetTransform().Position());
-    return touches.empty() ? m_touchDistance : (touches[0].position - centre).Length();
+    return touches.empty() ? m_touchDistance : (touches[0].position - centreOnScreen()).Length();
 }
 
 void PortraitTouchStampEvent::setZoom()

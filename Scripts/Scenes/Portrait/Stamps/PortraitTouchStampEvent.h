@@ -51,6 +51,7 @@ private:
     void onHandle(const StampButtonEvent& inEvent);
     void flip();
     void rotate();
+    Vec2 centreOnScreen() const;
     std::optional<float> fingerAngle() const; // none without the fingers for it
     void turnTo(float inAngle);
     void fitBorder();

@@ -44,11 +44,11 @@ PortraitCameraSwords::PortraitCameraSwords() = default;
 PortraitCameraSwords::~PortraitCameraSwords() = default;
 void PortraitCameraSwords::Initialize(PortraitManager& inManager) { m_portraitManager = &inManager; }
 
-void PortraitCameraSwords::forEach(const std::function<void(PortraitTouchCharacterEvent&, int)>& inAction) const
+void PortraitCameraSwords::forEach(const std::function<void(PortraitTouchCharacterEvent&)>& inAction) const
 {
-    for (int place = 0; place < SWORD_CAMERA_MAX_VALUE; ++place) {
-        if (const auto& character = m_places[size_t(place)].character)
-            inAction(*character, place);
+    for (const Place& place : m_places) {
+        if (place.character)
+            inAction(*place.character);
     }
 }
 
@@ -146,12 +146,12 @@ bool PortraitCameraSwords::IsSecretaryZoomDifferent() const
 void PortraitCameraSwords::AlignZoom()
 {
     const float zoom = m_places[SWORD_LEADER].character->Zoom();
-    forEach([zoom](auto& character, int) { character.AlignZoom(zoom, false); });
+    forEach([zoom](auto& character) { character.AlignZoom(zoom, false); });
 }
 
 void PortraitCameraSwords::SetCallbacks(std::function<void()> inOnFirstMove, std::function<void()> inOnFirstZoom)
 {
-    forEach([&](PortraitTouchCharacterEvent& character, int) {
+    forEach([&](PortraitTouchCharacterEvent& character) {
         character.FirstMoveCallback = inOnFirstMove;
         character.FirstZoomCallback = inOnFirstZoom;
     });
@@ -165,7 +165,7 @@ bool PortraitCameraSwords::IsAnyTouching() const
 
 void PortraitCameraSwords::SetInteractable(bool inIsInteractable, bool inIsEnabled)
 {
-    forEach([=](PortraitTouchCharacterEvent& character, int) {
+    forEach([=](PortraitTouchCharacterEvent& character) {
         character.SetInteractable(inIsInteractable);
         character.SetEnabled(inIsEnabled);
     });
@@ -173,12 +173,12 @@ void PortraitCameraSwords::SetInteractable(bool inIsInteractable, bool inIsEnabl
 
 void PortraitCameraSwords::ChangeMovableArea(const CameraAspectRatioBase& inAspectRatio)
 {
-    forEach([&](PortraitTouchCharacterEvent& character, int) { character.ChangeMovableArea(inAspectRatio); });
+    forEach([&](PortraitTouchCharacterEvent& character) { character.ChangeMovableArea(inAspectRatio); });
 }
 
 void PortraitCameraSwords::ForceCancelOnApplicationPause()
 {
-    forEach([](PortraitTouchCharacterEvent& character, int) { character.ForceCancelOnApplicationPause(); });
+    forEach([](PortraitTouchCharacterEvent& character) { character.ForceCancelOnApplicationPause(); });
 }
 
 }

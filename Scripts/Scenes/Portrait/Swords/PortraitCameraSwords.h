@@ -54,7 +54,7 @@ private:
 
     Task<> fill(int inPlace, Shared<SwordBaseData> inSword, int inOutfit, CancellationToken inToken);
     static void empty(Place& ioPlace);
-    void forEach(const std::function<void(PortraitTouchCharacterEvent&, int inPlace)>& inAction) const;
+    void forEach(const std::function<void(PortraitTouchCharacterEvent&)>& inAction) const;
 
     Ref<PortraitManager> m_portraitManager;
     Ref<GameObject> m_cameraSwordGo; // their parent, and the area in which they move

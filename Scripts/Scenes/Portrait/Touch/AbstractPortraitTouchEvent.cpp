@@ -33,7 +33,6 @@ void AbstractPortraitTouchEvent::OnPointerDown(PointerEvent& inEvent)
 {
     if (!hears(inEvent))
         return;
-    m_isTouching = true;
     m_fingers.push_back(inEvent.pointer);
     if (m_fingers.size() > 1)
         return;
@@ -78,7 +77,7 @@ void AbstractPortraitTouchEvent::endTouch()
 {
     m_fingers.clear();
     m_offsetPoint.reset();
-    m_isTouching = m_isDragging = false;
+    m_isDragging = false;
 }
 
 void AbstractPortraitTouchEvent::announceDrag()

@@ -27,7 +27,7 @@ class AbstractPortraitTouchEvent : public Component,
 public:
     static constexpr float DEFAULT_ZOOM = 1;
 
-    bool IsTouching() const { return m_isTouching; }
+    bool IsTouching() const { return !m_fingers.empty(); }
     bool IsDragging() const { return m_isDragging; } // this touch has moved
     // False: touches do nothing, and a present one ends.
     void SetInteractable(bool inIsInteractable);
@@ -72,7 +72,6 @@ protected:
     Ref<Image> m_secretaryImage; // its picture
     float m_zoom = DEFAULT_ZOOM;
     float m_touchDistance = 0; // at the last step of sizing; 0: the next one only measures
-    bool m_isTouching = false;
     bool m_isDragging = false;
     Subject<AbstractPortraitTouchEvent*> m_onMovementSubject;
 
