@@ -82,10 +82,7 @@ Task<> WalkScenePopupModel::OpenWeeklyMissionResetPopup(CancellationToken inToke
 Task<> WalkScenePopupModel::openResetPopup(std::string inTitle, std::string inMessage, CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const Ref<WalkCommonPopup> popup =
-        co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
-    popup->Initialize(m_serviceLocator, inTitle, inMessage, ButtonType::Close);
-    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
+    co_await WalkCommonPopup::Ask(m_serviceLocator, inTitle, inMessage, ButtonType::Close, linked.Token());
 }
 
 Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)

@@ -83,6 +83,16 @@ void WalkAssetLoadControllerExtension::UnloadSparrowIconSprite(AssetLoadControll
     inLoader.UnloadAsset(GetSparrowIconSpritePath(inSparrowId));
 }
 
+void WalkAssetLoadControllerExtension::RegisterPinSprites(AssetLoadController& inLoader,
+                                                          std::span<const ControllerWalkPin::RLocation> inPins)
+{
+    for (const ControllerWalkPin::RLocation& pin : inPins) {
+        RegisterSwordPinSprite(inLoader, std::array {pin.sword_id});
+        if (pin.IsSparrowUsed())
+            RegisterSparrowIconSprite(inLoader, std::array {pin.sparrow_id});
+    }
+}
+
 void WalkAssetLoadControllerExtension::RegisterSparrowPrefab(AssetLoadController& inLoader, int inSparrowId)
 {
     inLoader.Register(GetSparrowPrefabPath(inSparrowId));

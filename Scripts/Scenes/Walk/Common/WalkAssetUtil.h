@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Records/Sorties/WalkApi.h"
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"
 
 namespace Engine {
@@ -28,6 +29,8 @@ void RegisterBadgeSprite(AssetLoadController& inLoader, std::span<const int> inT
 void RegisterMedalSprite(AssetLoadController& inLoader, int inSwordBaseId, std::span<const int> inRanks);
 void RegisterSparrowIconSprite(AssetLoadController& inLoader, std::span<const int> inSparrowIds);
 void UnloadSparrowIconSprite(AssetLoadController& inLoader, int inSparrowId);
+// The faces on these pins, and the sparrows that carried them.
+void RegisterPinSprites(AssetLoadController& inLoader, std::span<const ControllerWalkPin::RLocation> inPins);
 void RegisterSparrowPrefab(AssetLoadController& inLoader, int inSparrowId);
 void UnloadSparrowPrefab(AssetLoadController& inLoader, int inSparrowId);
 void RegisterSparrowEffectPrefab(AssetLoadController& inLoader, std::string_view inEffectName);

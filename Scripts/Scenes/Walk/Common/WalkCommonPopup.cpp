@@ -2,6 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
+#include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/Widgets/MorvekText.h"
 
@@ -9,6 +10,17 @@ namespace Morvek {
 
 VIEW(WalkCommonPopup, m_titleText, m_mainText, m_subText, m_yesNoButtonGO, m_okButton, m_decideButton, m_closeButton,
      m_yesButton, m_noButton)
+
+Task<bool> WalkCommonPopup::Ask(Shared<IServiceLocator> inServiceLocator, std::string inTitleText,
+                                std::string inMainText, ButtonType inType, CancellationToken inToken)
+{
+    const auto popup = co_await inServiceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, inToken);
+    popup->Initialize(inServiceLocator, inTitleText, inMainText, inType);
+    const auto isConfirmed = std::make_shared<bool>(false);
+    popup->OnConfirmedObservable().Subscribe(*popup, [isConfirmed](const Unit&) { *isConfirmed = true; });
+    co_await popup->UntilClosed(popup->Open(inToken), inToken);
+    co_return *isConfirmed;
+}
 
 void WalkCommonPopup::Initialize(Shared<IServiceLocator> inServiceLocator, const std::string& inTitleText,
                                  const std::string& inMainText, ButtonType inType)

@@ -18,6 +18,10 @@ class WalkCommonPopup final : public AbstractWalkAnimatorPopup {
 public:
     enum class ButtonType { Ok, Decide, Close, YesNo };
 
+    // Opens one. Done when it has closed: true when it was confirmed.
+    static Task<bool> Ask(Shared<IServiceLocator> inServiceLocator, std::string inTitleText, std::string inMainText,
+                          ButtonType inType, CancellationToken inToken);
+
     void Initialize(Shared<IServiceLocator> inServiceLocator, const std::string& inTitleText,
                     const std::string& inMainText, ButtonType inType);
     Task<> Open(CancellationToken inToken) { return open(inToken); }

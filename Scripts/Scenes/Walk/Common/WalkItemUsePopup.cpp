@@ -75,11 +75,9 @@ Task<> WalkItemUsePopup::Open(CancellationToken inToken)
 
 Task<Ref<Sprite>> WalkItemUsePopup::loadIcon(CancellationToken inToken)
 {
-    const std::string path =
-        CommonItemManager::GetIconSpriteAssetPath(m_arguments.ItemId, m_arguments.ItemType, SizeCategory::L);
-    m_assetLoader->Register(path);
-    co_await m_assetLoader->Load(inToken);
-    co_return m_assetLoader->GetAsset<Sprite>(path);
+    return m_assetLoader->LoadAsset<Sprite>(
+        CommonItemManager::GetIconSpriteAssetPath(m_arguments.ItemId, m_arguments.ItemType, SizeCategory::L),
+        std::move(inToken));
 }
 
 void WalkItemUsePopup::updateView()

@@ -31,10 +31,8 @@ Task<Ref<GameObject>> WalkPopupManager::loadPopupPrefab(std::string inPath, Canc
     if (MorvekSceneManager::Instance()->IsLoadingSceneActive) // a pin may still be at work when the player leaves
         throw Cancelled();
     const InputLock lock;
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->Register(inPath);
-    co_await loader->Load(inToken);
-    co_return loader->GetAsset<GameObject>(inPath);
+    co_return co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(inPath,
+                                                                                                        inToken);
 }
 
 AbstractWalkPopup* WalkPopupManager::createPopup(GameObject& inPrefab, PlaceType inPlace)

@@ -92,11 +92,10 @@ Task<> LocationMonitor::openSpeedWarning(CancellationToken inToken)
 Task<> LocationMonitor::askForAuthorization(LocationStatus inStatus, CancellationToken inToken)
 {
     const auto opened = ToggleScope::On([self = Shared(this)](bool isOn) { self->m_isPopupOpened = isOn; });
-    IWalkModel& model = m_serviceLocator->Get<IWalkModel>();
-    if (co_await model.OpenAuthorizationPopup(inStatus, inToken))
+    if (co_await m_serviceLocator->Get<IWalkModel>().OpenAuthorizationPopup(inStatus, inToken))
         co_return;
     m_isEnabled = false;
-    model.LoadScene(MorvekScene::Home);
+    m_serviceLocator->Get<IWalkModel>().LoadScene(MorvekScene::Home);
 }
 
 void LocationMonitor::Dispose()

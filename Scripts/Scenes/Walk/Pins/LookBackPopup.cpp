@@ -56,11 +56,7 @@ Task<> LookBackPopup::onClosing(CancellationToken inToken)
 
 Task<> LookBackPopup::loadAssets(CancellationToken inToken)
 {
-    for (const Pin& pin : m_response.pin->location) {
-        RegisterSwordPinSprite(assets(), std::array {pin.sword_id});
-        if (pin.sparrow_id != WalkConstants::INVALID_SPARROW_ID)
-            RegisterSparrowIconSprite(assets(), std::array {pin.sparrow_id});
-    }
+    RegisterPinSprites(assets(), m_response.pin->location);
     return assets().Load(std::move(inToken));
 }
 
@@ -74,7 +70,7 @@ void LookBackPopup::setReport()
 {
     int total = 0, sparrows = 0;
     for (const Pin& pin : m_response.pin->location) {
-        const bool isCarried = pin.sparrow_id != WalkConstants::INVALID_SPARROW_ID;
+        const bool isCarried = pin.IsSparrowUsed();
         LookBackReport& row = ObjectUtil::InstantiateObjectToObject(*m_lookBackReportPrefab, *m_reportParentGO);
         row.SetReport(int(m_lookBackReportList.size()), pin.walk_point, GetSwordPinSprite(assets(), pin.sword_id),
                       isCarried ? GetSparrowIconSprite(assets(), pin.sparrow_id) : nullptr,

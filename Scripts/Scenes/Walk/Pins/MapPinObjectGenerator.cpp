@@ -7,6 +7,7 @@
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
+#include "Scripts/Scenes/Walk/Pins/PinActionObjects.h"
 #include "Scripts/Scenes/Walk/Pins/PinView.h"
 #include "Scripts/System/AssetBundleManager/Containers/LoadedAssetContainer.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -108,17 +109,10 @@ void MapPinObjectGenerator::updatePositions()
     }
 }
 
-// What stands lower on the screen is nearer, and covers what is above it.
 void MapPinObjectGenerator::SortObjectsInPinRoot()
 {
     updatePositions();
-    std::vector<GameObject*> children = m_pinRoot->Children();
-    std::ranges::stable_sort(children, std::greater(),
-                             [](GameObject* child) { return child->GetTransform().AsRect()->AnchoredPosition().y; });
-    if (children == m_pinRoot->Children())
-        return;
-    for (GameObject* const child : children)
-        child->SetAsLastSibling();
+    PinActionObjects::SortByHeight(*m_pinRoot);
 }
 
 void MapPinObjectGenerator::Dispose()

@@ -58,7 +58,7 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
     const Finally endSkip([&skip] { skip.End(); });
     const IWalkSoundPlayer::GroupScope group =
         co_await sounds().LoadSoundGroup(WalkSoundGroupType::PinAction, action.Token());
-    const bool isCarried = inResponse.pin->Newest().sparrow_id >= 1;
+    const bool isCarried = inResponse.pin->Newest().IsSparrowUsed();
     co_await sounds().PlayBGM(isCarried ? SPARROW_PIN_BGM : PIN_BGM, action.Token());
     co_await EndsCancelled(playSequence(inResponse, animation.Token()));
     m_animationObjects->Destroy();
@@ -73,7 +73,7 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
 Task<> PinActionController::playSequence(AbstractWalkPinApi inResponse, CancellationToken inToken)
 {
     const std::vector<ControllerWalkPin::RLocation>& pins = inResponse.pin->location;
-    if (pins.back().sparrow_id >= 1)
+    if (pins.back().IsSparrowUsed())
         return playSparrowPinAnimation(pins.back().sparrow_id, inResponse.voice, std::move(inToken));
     if (pins.size() == FIRST_PIN_COUNT)
         return playFirstPinAnimation(inResponse.voice, std::move(inToken));

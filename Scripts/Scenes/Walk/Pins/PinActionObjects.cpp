@@ -19,15 +19,16 @@ Vec2 PinActionObjects::PositionOf(const Transform& inTransform) const
     return m_pinRoot->GetTransform().PointFromWorld(inTransform.Position()).XY();
 }
 
-void PinActionObjects::SortInRenderOrder() const
+void PinActionObjects::SortByHeight(const GameObject& inParent, size_t inFrom)
 {
-    std::vector<GameObject*> children = m_pinRoot->Children();
-    if (children.empty())
+    std::vector<GameObject*> children = inParent.Children();
+    std::ranges::stable_sort(children.begin() + ptrdiff_t(std::min(inFrom, children.size())), children.end(),
+                             std::greater(),
+                             [](GameObject* child) { return child->GetTransform().AsRect()->AnchoredPosition().y; });
+    if (children == inParent.Children())
         return;
-    const auto height = [](GameObject* child) { return child->GetTransform().AsRect()->AnchoredPosition().y; };
-    std::ranges::stable_sort(children.begin() + 1, children.end(), std::greater(), height);
-    for (size_t i = 1; i < children.size(); ++i)
-        children[i]->SetSiblingIndex(int(i));
+    for (GameObject* const child : children)
+        child->SetAsLastSibling();
 }
 
 }

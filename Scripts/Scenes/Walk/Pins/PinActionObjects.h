@@ -26,8 +26,10 @@ public:
 
     // As the anchored position of something that stands beside the pins.
     Vec2 PositionOf(const Transform& inTransform) const;
-    // Lower ones are nearer and drawn later. The first, the line of light, stays below all.
-    void SortInRenderOrder() const;
+    // What stands lower on the map is nearer, and covers what is above it. The first ones, as many as inFrom, stay
+    // below all.
+    static void SortByHeight(const GameObject& inParent, size_t inFrom = 0);
+    void SortInRenderOrder() const { SortByHeight(*m_pinRoot, 1); } // the first is the line of light
 
 private:
     Ref<GameObject> m_pinRoot;

@@ -66,7 +66,7 @@ Task<PlacePinResult> PinController::place(LatLng inLocation, CancellationToken i
 
     const Ref<IMapController> map = &m_serviceLocator->Get<IMapController>();
     map->PinActionStart();
-    if (response.pin->Newest().sparrow_id >= 1)
+    if (response.pin->Newest().IsSparrowUsed())
         map->DisplayMyPositionIcon(false);
     co_await m_pinActionController->PlayPinAction(response, inToken);
     inToken.ThrowIfCancelled();

@@ -66,9 +66,7 @@ Task<PinConfirmResult> PinControllerModel::OpenPinConfirmPopup(LatLng inLocation
 Task<> PinControllerModel::openMessage(std::string inTitle, std::string inText, CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
-    popup->Initialize(m_serviceLocator, inTitle, inText, WalkCommonPopup::ButtonType::Ok);
-    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
+    co_await WalkCommonPopup::Ask(m_serviceLocator, inTitle, inText, WalkCommonPopup::ButtonType::Ok, linked.Token());
 }
 
 Task<> PinControllerModel::OpenFailedDistancePopup(CancellationToken inToken)

@@ -38,7 +38,7 @@ void PinRewardPinView::SetData(const PinRewardPopupData& inData, const IAssetCon
 void PinRewardPinView::setPair(const PinRewardPopupData& inData, const IAssetContainer& inAssets)
 {
     const size_t last = inData.LocationList.size() - 1;
-    const bool isSparrowUsed = PinRewardPopupData::IsSparrowUsed(inData.LocationList[last]);
+    const bool isSparrowUsed = inData.LocationList[last].IsSparrowUsed();
     setPin(m_prevPin, inData.LocationList[last - 1], inAssets);
     setPin(m_currPin, inData.LocationList[last], inAssets);
     m_pinEffectGO->SetActive(!isSparrowUsed);
@@ -51,7 +51,7 @@ void PinRewardPinView::setPair(const PinRewardPopupData& inData, const IAssetCon
 void PinRewardPinView::setPin(const PinView& inView, const PinRewardPopupData::Pin& inPin,
                               const IAssetContainer& inAssets)
 {
-    const bool isSparrowUsed = PinRewardPopupData::IsSparrowUsed(inPin);
+    const bool isSparrowUsed = inPin.IsSparrowUsed();
     inView.m_pinImage->SetSprite(GetSwordPinSprite(inAssets, inPin.sword_id));
     inView.m_pinCountText->SetText(StringExtensions::ToFormat(Terms::PIN_NUMBER, inPin.pin_no));
     if (isSparrowUsed)

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
@@ -48,11 +49,7 @@ Task<> PinRewardPopup::Open(AbstractWalkPinApi inResponse, CancellationToken inT
 
 Task<> PinRewardPopup::loadAssets(const PinRewardPopupData& inData, CancellationToken inToken)
 {
-    for (const PinRewardPopupData::Pin& pin : inData.LocationList) {
-        RegisterSwordPinSprite(assets(), std::array {pin.sword_id});
-        if (PinRewardPopupData::IsSparrowUsed(pin))
-            RegisterSparrowIconSprite(assets(), std::array {pin.sparrow_id});
-    }
+    RegisterPinSprites(assets(), inData.LocationList);
     return assets().Load(std::move(inToken));
 }
 
@@ -67,21 +64,14 @@ void PinRewardPopup::updateView(const PinRewardPopupData& inData)
 
 void PinRewardPopup::playCountUp(MorvekText& inText, int inStart, int inEnd)
 {
-    const auto value = std::make_shared<int>(inStart);
-    const auto show = [value, text = Ref(&inText)](int counted) {
-        *value = counted;
-        text->SetText(std::to_string(counted));
-    };
-    Tweens::To<int>([value] { return *value; }, show, inEnd, m_countTime)
-        ->SetEase(m_countEase)
-        ->SetTarget(Ref<Object>(&inText));
+    ObjectUtil::CountPointEffectTween(inText, m_countTime, inEnd, inStart)->SetEase(m_countEase);
 }
 
 Task<> PinRewardPopup::playTutorial(CancellationToken inToken)
 {
-    IWalkModel& model = services()->Get<IWalkModel>();
-    co_await model.PlayTutorial(GuideNo::WALK_POINTS, inToken);
-    co_await model.PlayTutorial(GuideNo::WALK_SECRETARY_POINTS, inToken);
+    const Shared<IServiceLocator> locator = services();
+    co_await locator->Get<IWalkModel>().PlayTutorial(GuideNo::WALK_POINTS, inToken);
+    co_await locator->Get<IWalkModel>().PlayTutorial(GuideNo::WALK_SECRETARY_POINTS, inToken);
 }
 
 void PinRewardPopup::onDistanceButton()

@@ -13,9 +13,8 @@ struct PinRewardPopupData {
 
     int PinCount() const { return int(LocationList.size()); }
     bool IsFirstPin() const { return PinCount() == 1; }
-    static bool IsSparrowUsed(const Pin& inPin) { return inPin.sparrow_id != WalkConstants::INVALID_SPARROW_ID; }
-    int UseSparrowCount() const { return int(std::ranges::count_if(LocationList, IsSparrowUsed)); }
-    bool IsSparrowBonus() const { return IsSparrowUsed(LocationList.back()) && UseSparrowCount() > 1; }
+    int UseSparrowCount() const { return int(std::ranges::count_if(LocationList, &Pin::IsSparrowUsed)); }
+    bool IsSparrowBonus() const { return LocationList.back().IsSparrowUsed() && UseSparrowCount() > 1; }
     int CumulativeWalkPointStart() const { return CumulativeWalkPoint - NewPin.walk_point; }
     int CumulativeSecretaryPointStart() const { return CumulativeSecretaryPoint - NewPin.secretary_point; }
     std::string Distance() const; // in kilometres, with one decimal

@@ -93,13 +93,9 @@ Task<WalkItemUsePopup::Result> TopUISparrowModel::OpenRehatchableItemPopup(Cance
 Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::COMMON, linked.Token());
-    popup->Initialize(m_serviceLocator, Terms::HATCH_CONFIRM_POPUP_TITLE, Terms::HATCH_CONFIRM_POPUP_MESSAGE,
-                      WalkCommonPopup::ButtonType::YesNo);
-    const auto isConfirmed = std::make_shared<bool>(false);
-    popup->OnConfirmedObservable().Subscribe(*popup, [isConfirmed](const Unit&) { *isConfirmed = true; });
-    co_await popup->UntilClosed(popup->Open(linked.Token()), linked.Token());
-    co_return *isConfirmed;
+    co_return co_await WalkCommonPopup::Ask(m_serviceLocator, Terms::HATCH_CONFIRM_POPUP_TITLE,
+                                            Terms::HATCH_CONFIRM_POPUP_MESSAGE, WalkCommonPopup::ButtonType::YesNo,
+                                            linked.Token());
 }
 
 // Nobody asks for it: a hatched sparrow shows itself in the top bar.

@@ -7,16 +7,13 @@ namespace Morvek {
 
 VIEW(WalkSparrowButtonComponent)
 
-void WalkSparrowButtonComponent::awake() { m_button = GetComponent<Button>(); }
-
 void WalkSparrowButtonComponent::SetMode(SparrowButtonMode inMode)
 {
     Reset();
     m_mode = inMode;
-    if (!m_button)
-        m_button = GetComponent<Button>(); // it hasn't been shown yet
-    m_button->SetInteractable(inMode != SparrowButtonMode::Inactive);
-    if (Graphic* const target = m_button->Target())
+    Button& button = *GetComponent<Button>();
+    button.SetInteractable(inMode != SparrowButtonMode::Inactive);
+    if (Graphic* const target = button.Target())
         target->SetCatchingTouches(inMode != SparrowButtonMode::Inactive);
 }
 

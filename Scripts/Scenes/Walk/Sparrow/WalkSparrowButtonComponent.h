@@ -5,10 +5,6 @@
 #include "Engine/UI/Pointer/PointerEvent.h"
 #include "Scripts/Base/IDisposable.h"
 
-namespace Engine {
-class Button;
-}
-
 namespace Morvek {
 
 enum class SparrowButtonMode { Inactive, Press, Click };
@@ -42,14 +38,10 @@ public:
     void OnPointerExit(PointerEvent& inEvent) override { release(inEvent); }
     void OnPointerClick(PointerEvent& inEvent) override;
 
-protected:
-    void awake() override;
-
 private:
     void release(const PointerEvent& inEvent);
     Task<> press(CancellationToken inToken);
 
-    Ref<Button> m_button;
     SparrowButtonMode m_mode {};
     bool m_isHeld = false; // a finger that is lifted leaves the button, too
     bool m_isPressing = false;

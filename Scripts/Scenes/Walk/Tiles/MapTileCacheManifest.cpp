@@ -85,10 +85,9 @@ void MapTileCacheManifest::AddEntry(const std::string& inFileName, Entry inEntry
 
 bool MapTileCacheManifest::Remove(const std::string& inFileName)
 {
-    const size_t before = m_entries.Count();
-    m_entries.RemoveIf([&](const auto& entry) { return entry.first == inFileName; });
-    m_isSaveNeeded = m_isSaveNeeded || m_entries.Count() != before;
-    return m_entries.Count() != before;
+    const bool wasListed = m_entries.Remove(inFileName);
+    m_isSaveNeeded = m_isSaveNeeded || wasListed;
+    return wasListed;
 }
 
 void MapTileCacheManifest::Clear()

@@ -43,31 +43,32 @@ std::string TitleUtil::WriteDate(DateTime inDate)
     return LocalizeCultureUtil::CurrentDateTimeFormat().Write(inDate, Terms::COMMON_DATE_FORMAT.Text());
 }
 
-std::string TitleTextModel::GetNameText(int inValue) const
+std::string TitleTextModel::named(const std::array<TermKey, 4>& inTerms, int inValue) const
 {
     if (m_titleType == TitleType::SecretaryPoint)
-        return StringExtensions::ToFormat(Terms::TITLE_NAME_SECRETARY_POINT, m_swordName, inValue);
-    return format({Terms::TITLE_NAME_WALK_LEVEL, Terms::TITLE_NAME_WALK_POINT, Terms::TITLE_NAME_SWORD_COUNT,
-                   Terms::TITLE_NAME_SECRETARY_POINT},
-                  m_titleType, inValue);
+        return StringExtensions::ToFormat(inTerms.back(), m_swordName, inValue);
+    return format(inTerms, m_titleType, inValue);
+}
+
+std::string TitleTextModel::GetNameText(int inValue) const
+{
+    return named({Terms::TITLE_NAME_WALK_LEVEL, Terms::TITLE_NAME_WALK_POINT, Terms::TITLE_NAME_SWORD_COUNT,
+                  Terms::TITLE_NAME_SECRETARY_POINT},
+                 inValue);
 }
 
 std::string TitleTextModel::GetTitleGetText(int inValue) const
 {
-    if (m_titleType == TitleType::SecretaryPoint)
-        return StringExtensions::ToFormat(Terms::TITLE_GET_SECRETARY_POINT, m_swordName, inValue);
-    return format({Terms::TITLE_GET_WALK_LEVEL, Terms::TITLE_GET_WALK_POINT, Terms::TITLE_GET_SWORD_COUNT,
-                   Terms::TITLE_GET_SECRETARY_POINT},
-                  m_titleType, inValue);
+    return named({Terms::TITLE_GET_WALK_LEVEL, Terms::TITLE_GET_WALK_POINT, Terms::TITLE_GET_SWORD_COUNT,
+                  Terms::TITLE_GET_SECRETARY_POINT},
+                 inValue);
 }
 
 std::string TitleTextModel::GetProgressText(int inValue) const
 {
-    if (m_titleType == TitleType::SecretaryPoint)
-        return StringExtensions::ToFormat(Terms::TITLE_PROGRESS_SECRETARY_POINT, m_swordName, inValue);
-    return format({Terms::TITLE_PROGRESS_WALK_LEVEL, Terms::TITLE_PROGRESS_WALK_POINT,
-                   Terms::TITLE_PROGRESS_SWORD_COUNT, Terms::TITLE_PROGRESS_SECRETARY_POINT},
-                  m_titleType, inValue);
+    return named({Terms::TITLE_PROGRESS_WALK_LEVEL, Terms::TITLE_PROGRESS_WALK_POINT, Terms::TITLE_PROGRESS_SWORD_COUNT,
+                  Terms::TITLE_PROGRESS_SECRETARY_POINT},
+                 inValue);
 }
 
 std::string TitleTextModel::GetNextConditionText(int inValue) const

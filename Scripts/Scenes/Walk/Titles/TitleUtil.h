@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/DateTime.h"
-#include "Scripts/Base/Engine.h"
+#include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Records/Sorties/WalkApi.h"
 
 namespace Morvek {
@@ -33,6 +33,9 @@ public:
     static std::string GetTitleGetAtText(const std::string& inGetAt);
 
 private:
+    // In the term for a sword's titles the secretary comes first.
+    std::string named(const std::array<TermKey, 4>& inTerms, int inValue) const;
+
     std::string m_swordName;
     TitleType m_titleType {};
 };

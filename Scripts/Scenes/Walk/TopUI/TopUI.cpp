@@ -6,13 +6,11 @@
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
-#include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 #include "Scripts/System/Arguments/ShopSceneArguments.h"
 #include "Scripts/System/InputLock.h"
-#include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
 
@@ -28,26 +26,11 @@ Task<> TopUI::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationT
     m_serviceLocator = inServiceLocator;
     m_tokenSource = CancellationSource({DestroyToken()});
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    std::vector<Task<>> loads;
-    if (m_secretaryContents) {
-        m_secretaryContents->Initialize(true);
-        loads.push_back(loadAssets(linked.Token()));
-        loads.push_back(m_secretaryContents->SetSecretary(model().Data().SecretaryData()->SwordId, linked.Token()));
-    }
-    if (m_topSparrow) {
-        m_topSparrow->Initialize(inServiceLocator);
-        loads.push_back(m_topSparrow->LoadAsset(linked.Token()));
-        loads.push_back(m_topSparrow->SetSparrow(linked.Token()));
-    }
-    co_await WhenAll(std::move(loads));
+    m_secretaryContents->Initialize(true);
+    m_topSparrow->Initialize(inServiceLocator);
+    co_await WhenAll({m_secretaryContents->SetSecretary(model().Data().SecretaryData()->SwordId, linked.Token()),
+                      m_topSparrow->LoadAsset(linked.Token()), m_topSparrow->SetSparrow(linked.Token())});
     subscribe();
-}
-
-Task<> TopUI::loadAssets(CancellationToken inToken)
-{
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    RegisterSwordSDSprite(*loader, model().Data().SecretaryData()->SwordId);
-    return loader->Load(inToken);
 }
 
 void TopUI::subscribe()
@@ -62,12 +45,9 @@ void TopUI::subscribe()
             showPinCount(*update.Data->PinData());
     });
     answer(m_topUIView->AnyButtonClickedObservable(), &TopUI::note);
-    if (m_secretaryContents)
-        answer(m_secretaryContents->OnClickObservable(), [this] { note(TopButton::Secretary); });
-    if (m_topSparrow) {
-        answer(m_topSparrow->OnPressObservable(), [this] { note(TopButton::SparrowPress); });
-        answer(m_topSparrow->OnClickObservable(), [this] { note(TopButton::SparrowClick); });
-    }
+    answer(m_secretaryContents->OnClickObservable(), [this] { note(TopButton::Secretary); });
+    answer(m_topSparrow->OnPressObservable(), [this] { note(TopButton::SparrowPress); });
+    answer(m_topSparrow->OnClickObservable(), [this] { note(TopButton::SparrowClick); });
 }
 
 void TopUI::showPinCount(const PinData& inPins)
@@ -99,8 +79,7 @@ void TopUI::SetUiActive(bool inIsActive)
 Task<> TopUI::RefreshSparrow(CancellationToken inToken)
 {
     const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
-    if (m_topSparrow)
-        co_await m_topSparrow->SetSparrow(linked.Token());
+    co_await m_topSparrow->SetSparrow(linked.Token());
 }
 
 void TopUI::note(TopButton inType)
@@ -118,7 +97,7 @@ void TopUI::update()
 
 void TopUI::press(TopButton inType)
 {
-    if (m_topSparrow && inType != TopButton::SparrowPress)
+    if (inType != TopButton::SparrowPress)
         m_topSparrow->OnLongPressCancel(false);
     playButtonSe(inType);
     act(inType);

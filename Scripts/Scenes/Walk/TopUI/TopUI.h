@@ -32,7 +32,6 @@ protected:
 
 private:
     IWalkModel& model() const;
-    Task<> loadAssets(CancellationToken inToken);
     void subscribe();
     void showPinCount(const PinData& inPins);
 
@@ -52,8 +51,8 @@ private:
     void goToShop();
 
     Ref<TopUIView> m_topUIView;
-    OptionalRef<ITopUISecretary> m_secretaryContents;
-    OptionalRef<ITopUISparrowSlot> m_topSparrow;
+    Ref<ITopUISecretary> m_secretaryContents;
+    Ref<ITopUISparrowSlot> m_topSparrow;
     Shared<IServiceLocator> m_serviceLocator;
     CancellationSource m_tokenSource;
     Subject<> m_dateChangeSubject;

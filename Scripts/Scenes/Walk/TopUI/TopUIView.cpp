@@ -55,23 +55,17 @@ void TopUIView::OnUpdatedMapDirection(float inDegrees)
 void TopUIView::OnUpdatedMapLocation(bool inIsAtPlayer) { m_currLocationButton->SetInteractable(!inIsAtPlayer); }
 void TopUIView::ToggleSkipButtonActive(bool inIsActive) { m_skipButton->GetGameObject().SetActive(inIsActive); }
 
-void TopUIView::toggleInteractable(bool inIsInteractable)
-{
-    m_canvasGroup->SetInteractable(inIsInteractable);
-    m_canvasGroup->SetBlockingTouches(inIsInteractable);
-}
-
 void TopUIView::FadeInOut(bool inIsFadeIn) { (inIsFadeIn ? show(DestroyToken()) : hide(DestroyToken())).Forget(); }
 
 Task<> TopUIView::show(CancellationToken inToken)
 {
     co_await m_topUiAnimator->Show(inToken);
-    toggleInteractable(true);
+    m_canvasGroup->SetInteractable(true);
 }
 
 Task<> TopUIView::hide(CancellationToken inToken)
 {
-    toggleInteractable(false);
+    m_canvasGroup->SetInteractable(false);
     co_await m_topUiAnimator->Hide(inToken);
 }
 

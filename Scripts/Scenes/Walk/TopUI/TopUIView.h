@@ -48,7 +48,6 @@ protected:
     void awake() override;
 
 private:
-    void toggleInteractable(bool inIsInteractable);
     Task<> show(CancellationToken inToken);
     Task<> hide(CancellationToken inToken);
 

@@ -43,11 +43,9 @@ Task<Ref<WalkTutorialRoot>> WalkTutorial::makeRoot(CancellationToken inToken)
     const InputLock lock;
     const std::string path =
         AssetPathUtil::GetAssetbundleScenePath("Tutorial/WalkTutorialRoot", AssetPathUtil::TypeEnum::prefab);
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->Register(path);
-    co_await loader->Load(inToken);
-    co_return ObjectUtil::InstantiatePrefabToObject(*Ref(loader->GetAsset<GameObject>(path)), *m_uiRootGO)
-        .GetComponent<WalkTutorialRoot>();
+    const Ref<GameObject> prefab =
+        co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(path, inToken);
+    co_return ObjectUtil::InstantiatePrefabToObject(*prefab, *m_uiRootGO).GetComponent<WalkTutorialRoot>();
 }
 
 }

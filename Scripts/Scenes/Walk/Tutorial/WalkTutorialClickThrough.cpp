@@ -4,6 +4,7 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Graphic.h"
 #include "Engine/UI/Pointer/EventSystem.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -46,11 +47,7 @@ void WalkTutorialClickThrough::OnPointerClick(PointerEvent& inEvent)
 
 Task<> WalkTutorialClickThrough::WaitForClick(CancellationToken inToken)
 {
-    GetGameObject().SetActive(true);
-    const Finally off([self = Ref(this)] {
-        if (self)
-            self->GetGameObject().SetActive(false);
-    });
+    const auto shown = ShowWhile(&GetGameObject());
     co_await m_clickSubject.Next(inToken);
 }
 

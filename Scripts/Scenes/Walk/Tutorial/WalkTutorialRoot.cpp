@@ -59,11 +59,10 @@ Task<> WalkTutorialRoot::initialize(RGuide inGuide, CancellationToken inToken)
 
     const std::string path = AssetPathUtil::GetAssetbundleScenePath(
         Format("Tutorial/Guides/WalkTutorialGuide{}", inGuide.guide_no), AssetPathUtil::TypeEnum::prefab);
-    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
-    loader->Register(path);
-    co_await loader->Load(inToken);
-    m_guideContent = ObjectUtil::InstantiatePrefabToObject(*Ref(loader->GetAsset<GameObject>(path)), *m_guideRootGO)
-                         .GetComponent<WalkTutorialGuideContent>();
+    const Ref<GameObject> prefab =
+        co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(path, inToken);
+    m_guideContent =
+        ObjectUtil::InstantiatePrefabToObject(*prefab, *m_guideRootGO).GetComponent<WalkTutorialGuideContent>();
 
     m_fox = m_guideContent->FoxType() == WalkFoxType::Pellamiro ? m_pellamiro : m_varkosi;
     m_fox->GetGameObject().SetActive(true);
