@@ -19,10 +19,7 @@ VIEW(QuestTopEventView, m_eventContentGO, m_mapRoom, m_ground)
 
 namespace {
 
-std::string contentPath()
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath("EventContent", AssetPathUtil::TypeEnum::prefab);
-}
+std::string contentPath() { return AssetPathUtil::EventView("EventContent"); }
 
 }
 
@@ -56,8 +53,8 @@ void QuestTopEventView::Initialize(const SallyApi::REvent& inEvent)
     const bool isWelcomeDue = !inEvent.info.empty() && inEvent.info.front().situation == ON_OPENING;
     if (isWelcomeDue && m_eventQuestTop->HasWelcome())
         playGuide(inEvent.info.front(), DestroyToken()).Forget();
-    if (inEvent.field.begin() != inEvent.field.end())
-        PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
+    if (!inEvent.field.IsEmpty())
+        PlayerData::Current().SetEventLayerId(inEvent.field.First().second.layer_num);
     m_eventQuestTop->Initialize(inEvent);
 }
 

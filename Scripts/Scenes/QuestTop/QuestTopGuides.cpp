@@ -129,8 +129,7 @@ Task<> QuestTopGuides::playStepGuideTutorial(RGuide inGuide, CancellationToken i
 Task<> QuestTopGuides::playFatigueGuide(RGuide inGuide, CancellationToken inToken)
 {
     co_await waitUntilTouchable(inToken);
-    const auto popup = co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::FATIGUE, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await PopupManager::Instance()->Create(PopupInfoConstants::Tutorial::FATIGUE, inToken).UntilClosed(inToken);
     co_await onUpdateGuideTutorial(inGuide.guide_no, inToken);
 }
 

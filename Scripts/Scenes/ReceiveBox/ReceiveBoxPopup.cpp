@@ -140,9 +140,9 @@ Task<> ReceiveBoxPopup::showResults(CancellationToken inToken)
 Task<> ReceiveBoxPopup::createReceivedItemPopup(ReceivedItemStatus inStatus, CancellationToken inToken)
 {
     const auto arguments = Make<ReceivedItemPopupArguments>(inStatus, m_model->Data().GetItemDataList);
-    const Ref<ReceivedItemPopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::ReceiveBox::RECEIVED_ITEM, arguments, inToken)
+        .UntilClosed(inToken);
 }
 
 Task<> ReceiveBoxPopup::playAdvGetSword(CancellationToken inToken)

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/ReceiveBox/ReceiveItemView.h"
 
-#include "Engine/Text/Font.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
@@ -33,8 +32,7 @@ void ReceiveItemView::SetData(const ReceiveItemData& inData, ViewState inState)
                             ? LocalizeStringUtil::MakeExpirationString(inData.ReceiveExpirationAt, DATE_FORMAT, false)
                             : LocalizeStringUtil::MakeDateString(inData.ReceiveExpirationAt, DATE_FORMAT));
     m_dateRemainText->SetText(inData.RemainTimeText);
-    m_dateRemainText->SetColor(ColorManager::Instance()->GetTextColorByFontName(m_dateRemainText->GetFont()->Name(),
-                                                                                inData.RemainTimeTextColorEnum));
+    m_dateRemainText->SetColor(ColorManager::Instance()->ColorFor(*m_dateRemainText, inData.RemainTimeTextColorEnum));
 }
 
 void ReceiveItemView::SetData(const HistoryItemData& inData)

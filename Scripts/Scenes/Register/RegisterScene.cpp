@@ -68,9 +68,9 @@ Task<> RegisterScene::checkNgWord(std::string inText, PopupType inType, Cancella
         ? (co_await OrganizationApiRepository::CheckName(inText, inToken)).is_ngword
         : (co_await OrganizationApiRepository::CheckCastleName(inText, inToken)).is_ngword;
     if (isForbidden) {
-        const Ref<InputFieldNgWordPopup> notice = co_await PopupManager::Instance()->Create(
-            PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken);
-        co_await notice->OnCloseAsync(inToken);
+        co_await PopupManager::Instance()
+            ->Create(PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken)
+            .UntilClosed(inToken);
         co_await openInputPopup(inType, inToken);
     } else if (isUserName) {
         co_await sendEditUserName(inText, inToken);

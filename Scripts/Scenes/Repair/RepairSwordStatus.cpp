@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Repair/RepairSwordStatus.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Utility/TimeSpanExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -32,7 +33,7 @@ float repairRateOf(int inSwordId)
 {
     const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
     const SwordTypeMaster* const type = sword ? SwordTypeMasterTable::GetData(sword->TypeReal) : nullptr;
-    return type ? std::strtof(std::string(type->RepairRate).c_str(), nullptr) : 0;
+    return type ? Strings::ToFloat(type->RepairRate).value_or(0) : 0;
 }
 
 Amounts costsOf(const RepairSwordStatus::Entry& inSword, RepairCampaigns inCampaigns)

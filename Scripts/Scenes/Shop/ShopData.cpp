@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Shop/ShopData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
@@ -16,8 +17,7 @@ ShopData::ShopData(const ShopListApi& inReply) : m_goodsSpriteList(GoodsSpriteDa
         if (row.category == ShopConstants::SHOP_TYPE_SPECIAL_ONLY || isInBoth)
             m_shopGoodsDic[ShopType::Special].push_back(goods);
         if ((row.category == ShopConstants::SHOP_TYPE_EVENT_ONLY || isInBoth) && row.event_id != 0) {
-            if (std::ranges::count(m_eventIdList, row.event_id) == 0)
-                m_eventIdList.push_back(row.event_id);
+            AddOnce(m_eventIdList, row.event_id);
             m_shopGoodsDic[tabOfEvent(row.event_id)].push_back(goods);
         }
     }

@@ -2,7 +2,6 @@
 
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Base/Localization/Localization.h"
 #include "Scripts/Scenes/World/WorldScrollViewItem.h"
 
 namespace Morvek {
@@ -24,9 +23,6 @@ void WorldPanel::Initialize(Shared<WorldItemData> inWorld, SpriteAtlas& inIcons,
     m_icons = &inIcons;
     m_buttonAction = std::move(inButtonAction);
     m_view->HideDecisionButton();
-    const std::string& main = Localization::GetTerm(Format("SCENE-WORLD-WORLD_MAIN_TITLE_{:02}", m_world->WorldId));
-    const std::string& sub = Localization::GetTerm(Format("SCENE-WORLD-WORLD_SUB_TITLE_{:02}", m_world->WorldId));
-    m_view->SetNameText(main, sub);
     UpdateWorldValue();
     m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) { onButtonClick(); });
 }

@@ -24,6 +24,7 @@ const Observable<Unit>& WorldScrollViewItemView::DecisionButtonObservable() cons
 void WorldScrollViewItemView::Show(const WorldItemData& inWorld, SpriteAtlas& inIcons)
 {
     SetIconSprite(inIcons.Find(WorldConstants::IconOf(inWorld.WorldId)));
+    SetNameText(WorldConstants::MainTitleOf(inWorld.WorldId), WorldConstants::SubTitleOf(inWorld.WorldId));
     SetSliderValue(inWorld.Value);
     setFull(inWorld.IsFull());
 }
@@ -73,7 +74,6 @@ void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inI
 {
     m_data = inData;
     m_view->Show(*m_data, inIcons);
-    m_view->SetNameText(WorldConstants::MainTitleOf(m_data->WorldId), WorldConstants::SubTitleOf(m_data->WorldId));
     m_view->SetSelected(inIsSelected);
 }
 

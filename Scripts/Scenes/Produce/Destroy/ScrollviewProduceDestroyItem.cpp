@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Produce/Destroy/ScrollviewProduceDestroyItem.h"
 
-#include "Engine/Text/Font.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -29,8 +28,8 @@ void DestroyItemHeaderInfo::SetValue(int inValue) const
     const Ref<ColorManager> colors = ColorManager::Instance();
     m_headerBgImage->SetColor(
         colors->GetStatusColor(isNone ? MorvekColorStatusEnum::NoChange : m_normalHeaderColorType));
-    m_headerText->SetColor(colors->GetTextColorByFontName(
-        m_headerText->GetFont()->Name(), isNone ? MorvekColorTextEnum::AutoBlack : MorvekColorTextEnum::AutoWhite));
+    m_headerText->SetColor(
+        colors->ColorFor(*m_headerText, isNone ? MorvekColorTextEnum::AutoBlack : MorvekColorTextEnum::AutoWhite));
     m_valueText->SetText(isNone ? std::string(LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN)
                                 : std::to_string(inValue));
 }

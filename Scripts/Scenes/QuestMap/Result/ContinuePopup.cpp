@@ -19,7 +19,6 @@
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/LevelProgress.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
-#include "Scripts/Popups/CommonPopupController.h"
 #include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Popups/PopupManager.h"
@@ -218,11 +217,8 @@ Task<bool> ContinuePopup::confirmToGoOn(CancellationToken inToken)
     const bool isWounded = isSeriousInjury();
     if (isWounded && CurrentSortie::CanSwordsBreak() && std::exchange(m_isFirstInjuryAdv, false))
         co_await AdvManager::PlayAdv(Make<AdvInjuryWarningData>(*members().front()), inToken);
-    for (const CommonPopupData& warning : SortieQuestions::BeforeGoingOn(members(), isWounded)) {
-        if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
-            co_return false;
-    }
-    co_return true;
+    co_return co_await CommonPopupManager::Instance()->AskAll(SortieQuestions::BeforeGoingOn(members(), isWounded),
+                                                              inToken);
 }
 
 SwordBaseList ContinuePopup::members() const

@@ -35,8 +35,7 @@ Task<> QuestMapRewardParallelPast::PlayRewardEffect(Shared<QuestMapRewardBaseDat
         co_await playItems(linked.Token());
     if (hasTitle()) {
         co_await startBgIn(true, linked.Token());
-        co_await startCutInClearText(linked.Token());
-        co_await waitForOnClick(linked.Token());
+        co_await showTitle(linked.Token());
     }
     callEndCallback();
 }

@@ -32,7 +32,6 @@ public:
 
 private:
     void awake() override;
-    void onDestroy() override { stopBlinking(); }
     void showDifficulty(int inDifficulty);
     void showPowerfulIcon(bool inIsShown);
     void stopBlinking();

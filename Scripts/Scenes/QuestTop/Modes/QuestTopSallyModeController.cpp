@@ -91,7 +91,7 @@ QuestTopFieldView& QuestTopSallyModeController::getFieldView(SallyMode inMode) c
 
 void QuestTopSallyModeController::UpdateResponseData(const SallyApi& inReply)
 {
-    const SallyApi::RParallelPast parallel = inReply.parallel_past ? *inReply.parallel_past : SallyApi::RParallelPast();
+    const SallyApi::RParallelPast parallel = inReply.parallel_past.value_or();
     m_pastEpisodeView->UpdateResponseData(SallyMode::Past, inReply.episode, inReply.season_reward_list);
     m_parallelPastEpisodeView->UpdateResponseData(SallyMode::ParallelPast, parallel.episode);
     m_pastFieldView->UpdateResponseData(SallyMode::Past, inReply.episode, inReply.field_condition, inReply.powerful,

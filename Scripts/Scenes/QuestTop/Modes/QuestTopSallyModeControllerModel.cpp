@@ -141,8 +141,7 @@ Task<> QuestTopSallyModeControllerModel::OpenAvailableArtifactPiecePopup(Cancell
 {
     const auto arguments = Make<AvailableArtifactPiecePopup::Arguments>(
         GetEpisodeData(m_currentSallyMode)->EpisodeId, GetFieldData(m_currentSallyMode)->FieldId, m_pieceItemDic);
-    const auto popup = co_await PopupManager::Instance()->Create(Popups::AVAILABLE_ARTIFACT_PIECE, arguments, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()->Create(Popups::AVAILABLE_ARTIFACT_PIECE, arguments, inToken).UntilClosed(inToken);
 }
 
 Task<> QuestTopSallyModeControllerModel::OpenUnreleasePopup(CancellationToken inToken)

@@ -17,16 +17,6 @@ namespace Morvek {
 
 namespace {
 
-// True when the player has agreed to all of them.
-Task<bool> startSallyPopup(std::vector<CommonPopupData> inWarnings, CancellationToken inToken)
-{
-    for (const CommonPopupData& warning : inWarnings) {
-        if (!co_await CommonPopupManager::Instance()->Ask(warning, inToken))
-            co_return false;
-    }
-    co_return true;
-}
-
 void openQuestMapWithParty(Shared<AbstractSallyData> inSallyData)
 {
     inSallyData->CreatePartyForSally();
@@ -46,7 +36,7 @@ Task<> SortieStart::StartQuest(PartyPlace inParty, CancellationToken inToken)
     const bool isParallelPast = m_modes->CurrentSallyMode() == SallyMode::ParallelPast;
     if (isParallelPast && !co_await m_modes->StartQuestVerify(inToken))
         co_return;
-    if (!co_await startSallyPopup(GetSortieWarnings(inParty, nullptr), inToken))
+    if (!co_await CommonPopupManager::Instance()->AskAll(GetSortieWarnings(inParty, nullptr), inToken))
         co_return m_modes->DropItemChoice();
     if (isParallelPast)
         co_await startParallelPastSallyProcess(inParty, inToken);
@@ -59,7 +49,8 @@ Task<> SortieStart::StartEventQuest(PartyPlace inParty, CancellationToken inToke
     m_march->PlaySe();
     if (!co_await m_eventView->StartQuestVerify(inToken))
         co_return;
-    if (co_await startSallyPopup(GetSortieWarnings(inParty, EventMasterTable::GetData()), inToken))
+    if (co_await CommonPopupManager::Instance()->AskAll(GetSortieWarnings(inParty, EventMasterTable::GetData()),
+                                                        inToken))
         co_await startEventSallyProcess(inParty, inToken);
 }
 
