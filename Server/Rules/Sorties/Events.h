@@ -59,5 +59,10 @@ Progress& ProgressIn(const RunningEvent& inEvent, Player& ioPlayer)
     progress.ends_at = inEvent.ends_at;
     return progress;
 }
+template<class Progress>
+Progress& ProgressOfThisRun(Player& ioPlayer)
+{
+    return ProgressIn<Progress>(CurrentEvent(ioPlayer), ioPlayer);
+}
 
 }
