@@ -75,8 +75,7 @@ void deflect(Field& ioField, std::vector<Shot>& ioShots, OrderedMap<int, VolleyT
              OrderedMap<int, Deflection>& outDeflections)
 {
     for (const Combatant* const guard : ioField.Standing(ioShots.front().target->isEnemy)) {
-        const bool isAimedAt =
-            std::ranges::find(ioShots, guard, &Shot::target) != ioShots.end() || outTargets.Contains(guard->SerialId());
+        const bool isAimedAt = Contains(ioShots, guard, &Shot::target) || outTargets.Contains(guard->SerialId());
         if (ioShots.empty() || isAimedAt || !guard->IsUltimate(SwordTypeEnum::Sword)
             || !ioField.luck.Percent(DEFLECT_PERCENT))
             continue;

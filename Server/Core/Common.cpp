@@ -1,5 +1,6 @@
 #include "Server/Core/Common.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Pbkdf.h"
@@ -87,10 +88,6 @@ void LogLine(std::string_view inText) { std::fprintf(stderr, "Server: %s\n", Pri
 
 std::string RandomText(size_t inBytes) { return ToHex(RandomBytes(inBytes)); }
 
-std::optional<int> ParseInt(std::string_view inText)
-{
-    const std::optional<int64_t> number = Strings::ToInteger(inText);
-    return number && std::in_range<int>(*number) ? std::optional(int(*number)) : std::nullopt;
-}
+std::optional<int> ParseInt(std::string_view inText) { return ToNumber<int>(inText); }
 
 }

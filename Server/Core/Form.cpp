@@ -1,5 +1,6 @@
 #include "Server/Core/Form.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Strings.h"
 
 namespace LocalServer {
@@ -41,12 +42,9 @@ int Form::IntOr(std::string_view inName, int inFallback) const
 
 double Form::Number(std::string_view inName) const
 {
-    const std::string& text = ask(inName, "fraction");
-    double number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    Require(!text.empty() && error == std::errc() && end == text.data() + text.size() && std::isfinite(number),
-            Format("{} is no number", inName));
-    return number;
+    const std::optional<double> number = ToNumber<double>(ask(inName, "fraction"));
+    Require(number && std::isfinite(*number), Format("{} is no number", inName));
+    return *number;
 }
 
 bool Form::Flag(std::string_view inName) const

@@ -25,7 +25,7 @@ const Type& Player::keep(const Type& inType)
 void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
 {
     const std::string_view name = inType.record().name;
-    if (const auto known = m_records.find(name); known != m_records.end() && known->second.type == &inType)
+    if (const auto known = m_records.find(name); known != m_records.end())
         return known->second.value.get();
     const std::shared_ptr<void> value = inMake();
     Json::ReadInto(textOf(name), inType, value.get());

@@ -56,8 +56,6 @@ void kept(Player& ioPlayer, PlayerLine& ioLine)
     ioPlayer.Overwrite(record.name, known.Write());
 }
 
-const PlayerWord KEPT {"kept", kept};
-
 // level 30 [since=200d]
 void level(Player& ioPlayer, PlayerLine& ioLine)
 {
@@ -264,6 +262,7 @@ const PlayerWord WORDS[] {
     {"expedition", expedition},
     {"duty", duty},
     {"record", record},
+    {"kept", kept},
 };
 
 }

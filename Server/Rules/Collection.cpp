@@ -74,11 +74,10 @@ int ExistingImagesOf(int inSwordId)
 int ImagesOf(Player& ioPlayer, int inSwordId)
 {
     const Collection& collection = ioPlayer.Get<Collection>();
-    const int* const unlocked = collection.album.Find(inSwordId);
     const int baseId = SwordRow(inSwordId).BaseId;
     const int clothes = (hasServed(collection, baseId) ? AlbumImageFlag::Private : 0)
         | (Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0);
-    return ((unlocked ? *unlocked : 0) | clothes) & ExistingImagesOf(inSwordId);
+    return (collection.album.GetOr(inSwordId) | clothes) & ExistingImagesOf(inSwordId);
 }
 
 OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer)

@@ -32,6 +32,12 @@ Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide)
     return inGuide;
 }
 
+Maybe<RGuide> OfferGuide(Player& ioPlayer, int inGuideNo, std::vector<std::string> inTexts)
+{
+    return OfferGuide(ioPlayer,
+                      {.guide_no = inGuideNo, .type = GuideType::PellamiroNeedRecord, .file_name = std::move(inTexts)});
+}
+
 bool HasSeenGuide(Player& ioPlayer, int inGuideNo)
 {
     const Guides& guides = ioPlayer.Get<Guides>();

@@ -9,6 +9,7 @@ namespace LocalServer {
 // For a screen's reply: the guide while it is due, and none afterwards. One that the game records (types 1 and 11) is
 // due until it has been; of any other the game says nothing, so it is offered once.
 Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide);
+Maybe<RGuide> OfferGuide(Player& ioPlayer, int inGuideNo, std::vector<std::string> inTexts = {}); // one that it records
 bool HasSeenGuide(Player& ioPlayer, int inGuideNo);
 void RecordGuide(Player& ioPlayer, int inGuideNo);
 

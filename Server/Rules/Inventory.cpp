@@ -44,11 +44,7 @@ const ConsumableMaster& ItemRow(int inItemId)
     return Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, inItemId}});
 }
 
-int CountItem(Player& ioPlayer, int inItemId)
-{
-    const int* const count = ioPlayer.Get<Inventory>().items.Find(inItemId);
-    return count ? *count : 0;
-}
+int CountItem(Player& ioPlayer, int inItemId) { return ioPlayer.Get<Inventory>().items.GetOr(inItemId); }
 
 Resources& ResourcesOf(Player& ioPlayer)
 {

@@ -24,8 +24,7 @@ OrderedMap<int, RPreset> PresetRecords(Player& ioPlayer)
 {
     OrderedMap<int, RPreset> records;
     for (int number = 1; number <= PRESET_COUNT; ++number) {
-        const RPreset* const kept = ioPlayer.Get<PartyPresets>().presets.Find(number);
-        RPreset& preset = records.Set(number, kept ? *kept : RPreset());
+        RPreset& preset = records.Set(number, ioPlayer.Get<PartyPresets>().presets.GetOr(number));
         preset.preset_no = number;
         if (preset.preset_name.empty())
             preset.preset_name = Format(ioPlayer.Text("SERVER-PARTY-PRESET"), number);

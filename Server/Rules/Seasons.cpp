@@ -14,7 +14,7 @@ namespace {
 // "12-31 23:59:59". A leap day counts as the day before it.
 std::string timeOfYear(std::string_view inDate)
 {
-    std::string time(inDate.substr(std::size("2026")));
+    std::string time(inDate.substr(std::string_view("2026-").size()));
     return time.starts_with("02-29") ? time.replace(0, 5, "02-28") : time;
 }
 

@@ -28,24 +28,6 @@ int fitOf(const SwordLevelParameterMaster& inGains, const SwordMaster& inSword)
     return inGains.SwordType == inSword.Type ? 2 : inGains.SwordType == 0 ? 1 : 0;
 }
 
-Stats statsAt(const SwordMaster& inRow, int inLevel)
-{
-    std::vector<const SwordLevelParameterMaster*> best(size_t(std::max(inLevel, 0)) + 1);
-    for (const SwordLevelParameterMaster& gains : Tables::All<SwordLevelParameterMaster>()) {
-        if (gains.Level > inLevel)
-            continue;
-        const SwordLevelParameterMaster*& chosen = best[size_t(gains.Level)];
-        if (fitOf(gains, inRow) > (chosen ? fitOf(*chosen, inRow) : 0))
-            chosen = &gains;
-    }
-    Stats stats {inRow.Hp, inRow.Atk, inRow.Def, inRow.Mobile, inRow.Back, inRow.Scout, inRow.Hide};
-    for (const SwordLevelParameterMaster* gains : best) {
-        if (gains)
-            stats += {gains->Hp, gains->Atk, gains->Def, gains->Mobile, gains->Back, gains->Scout};
-    }
-    return stats;
-}
-
 // Nobody rests on an expedition: there it stays the time at which it began.
 Seconds restedUntil(Player& ioPlayer, const Sword& inSword)
 {
@@ -228,7 +210,24 @@ void ChangeForm(Player& ioPlayer, Sword& ioSword, int inSwordId)
     AddToAlbum(ioPlayer, inSwordId);
 }
 
-Stats StatsAt(int inSwordId, int inLevel) { return statsAt(SwordRow(inSwordId), inLevel); }
+Stats StatsAt(int inSwordId, int inLevel)
+{
+    const SwordMaster& row = SwordRow(inSwordId);
+    std::vector<const SwordLevelParameterMaster*> best(size_t(std::max(inLevel, 0)) + 1);
+    for (const SwordLevelParameterMaster& gains : Tables::All<SwordLevelParameterMaster>()) {
+        if (gains.Level > inLevel)
+            continue;
+        const SwordLevelParameterMaster*& chosen = best[size_t(gains.Level)];
+        if (fitOf(gains, row) > (chosen ? fitOf(*chosen, row) : 0))
+            chosen = &gains;
+    }
+    Stats stats {row.Hp, row.Atk, row.Def, row.Mobile, row.Back, row.Scout, row.Hide};
+    for (const SwordLevelParameterMaster* gains : best) {
+        if (gains)
+            stats += {gains->Hp, gains->Atk, gains->Def, gains->Mobile, gains->Back, gains->Scout};
+    }
+    return stats;
+}
 
 Stats StatsOf(const Sword& inSword)
 {

@@ -134,8 +134,7 @@ int usageOf(Player& ioPlayer, const Sword& inSword)
     if (inSword.artifacts[0] == 0)
         return 0;
     const Artifact& relic = GetArtifact(ioPlayer, inSword.artifacts[0]);
-    const int* const score = relic.usage_score.Find(SwordRow(inSword.sword_id).BaseId);
-    return score ? *score : 0;
+    return relic.usage_score.GetOr(SwordRow(inSword.sword_id).BaseId);
 }
 
 // Still in the form in which it fought.

@@ -59,7 +59,7 @@ int marchOn(const BoardPlan& inBoard, const DefenseRules& inRules, const Defense
     route.resize(std::min(route.size(), size_t(inRules.steps)));
     int place = inFrom;
     for (const int step : route) {
-        if (!isFree(step) || (step == inParty && !inCanAttack))
+        if (step == inParty && !inCanAttack)
             break;
         place = step;
         if (step == inParty)
@@ -84,17 +84,17 @@ void march(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDef
     }
 }
 
-void addNewcomer(const BoardPlan& inBoard, Defense& ioDefense, int inParty, OrderedMap<int, int>* outNewcomers)
+// False when there is no room for him.
+bool addNewcomer(const BoardPlan& inBoard, Defense& ioDefense, int inParty)
 {
     const Roads camp(inBoard, ioDefense.status, ENEMY_CAMP, [](int) { return true; });
     const auto place = std::ranges::find_if(camp.Reached(), [&](int id) {
         return id != inParty && canMarchOn(inBoard, id) && !ioDefense.IsHostile(id) && !Contains(ioDefense.bases, id);
     });
     if (place == camp.Reached().end())
-        return;
+        return false;
     ioDefense.enemies.Set(++ioDefense.last_number, *place);
-    if (outNewcomers)
-        outNewcomers->Set(ioDefense.last_number, *place);
+    return true;
 }
 
 void fire(const BoardPlan& inBoard, Defense& ioDefense, int inParty, Chance& ioLuck, EnemyTurn& outTurn)
@@ -130,7 +130,7 @@ Defense BeginDefense(const BoardPlan& inBoard, const DefenseRules& inRules)
                      .cannons = squaresOf(inBoard, Tile::TILE_CANNON),
                      .moves_left = inRules.movesBetweenTurns};
     for (int i = 0; i < inRules.enemiesAtFirst; ++i)
-        addNewcomer(inBoard, defense, 0, nullptr);
+        addNewcomer(inBoard, defense, 0);
     return defense;
 }
 
@@ -173,8 +173,8 @@ void PlayEnemyTurn(const BoardPlan& inBoard, const DefenseRules& inRules, Defens
     EnemyTurn turn;
     march(inBoard, inRules, ioDefense, inPartySquareId, turn);
     if (!ioDefense.IsLost()) {
-        if (int(ioDefense.enemies.Count()) < inRules.enemiesAtMost)
-            addNewcomer(inBoard, ioDefense, inPartySquareId, &turn.newcomers);
+        if (int(ioDefense.enemies.Count()) < inRules.enemiesAtMost && addNewcomer(inBoard, ioDefense, inPartySquareId))
+            turn.newcomers.Set(ioDefense.last_number, ioDefense.enemies.Last().second);
         if (ioDefense.shelled.size() < MOST_SHELLED && ioLuck.Percent(inRules.shotPercent))
             fire(inBoard, ioDefense, inPartySquareId, ioLuck, turn);
     }

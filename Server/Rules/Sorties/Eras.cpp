@@ -18,14 +18,12 @@ int DifficultyOf(const FieldMaster& inMap) { return int(&inMap - Tables::All<Fie
 
 int NextLayerOf(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
-    const int* const layer = ioPlayer.Get<Eras>().layers.Find(MapKey(inEpisodeId, inFieldId));
-    return layer ? *layer : 1;
+    return ioPlayer.Get<Eras>().layers.GetOr(MapKey(inEpisodeId, inFieldId), 1);
 }
 
 bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {
-    const int* const victories = ioPlayer.Get<Eras>().leaders_slain.Find(MapKey(inEpisodeId, inFieldId));
-    return victories && *victories >= VICTORIES_BEFORE_POWERFUL;
+    return ioPlayer.Get<Eras>().leaders_slain.GetOr(MapKey(inEpisodeId, inFieldId)) >= VICTORIES_BEFORE_POWERFUL;
 }
 
 int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId)

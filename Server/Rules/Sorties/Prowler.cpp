@@ -20,12 +20,6 @@ std::vector<int> neighboursOf(const BoardPlan& inBoard, int inSquareId)
     return squares;
 }
 
-int shownAs(const OrderedMap<int, int>& inSquares, int inSquareId)
-{
-    const int* const category = inSquares.Find(inSquareId);
-    return category ? *category : Tile::TILE_UNREACHED;
-}
-
 }
 
 Prowler BringOut(const BoardPlan& inBoard, int inPartySquareId)
@@ -50,9 +44,10 @@ std::vector<ControllerResearchTosa::RTagEnemyMove> Prowl(const BoardPlan& inBoar
             ioProwler.movement = std::max(ioProwler.movement - 1, 0);
             rest = 0;
         }
+        const int shownAs = inSquares.GetOr(squareId, Tile::TILE_UNREACHED);
         way.push_back({.square_id = squareId,
-                       .before_square_category = isCaught ? int(Tile::TILE_TRAP) : shownAs(inSquares, squareId),
-                       .after_square_category = isCaught ? int(Tile::TILE_NOTHING) : shownAs(inSquares, squareId),
+                       .before_square_category = isCaught ? int(Tile::TILE_TRAP) : shownAs,
+                       .after_square_category = isCaught ? int(Tile::TILE_NOTHING) : shownAs,
                        .rest_movement = rest});
         way.back().enemy_info.emplace().movement = ioProwler.movement;
         before = std::exchange(ioProwler.square_id, squareId);

@@ -225,12 +225,12 @@ EncounterEnd EndEncounter(Player& ioPlayer, bool inIsWon, bool inIsLeaderDown, c
     EncounterEnd end;
     end.finish.is_finish = inIsWon && square.next.empty();
     end.finish.square_category = square.category;
-    const bool isOver = !inIsWon || inIsLeaderDown || square.next.empty();
-    if (isOver && encounter.kind != SortieKind::Event)
+    const bool isOver = encounter.kind != SortieKind::Event && (!inIsWon || inIsLeaderDown || square.next.empty());
+    if (isOver)
         EndSortie(ioPlayer);
     if (inIsWon)
         rulesOfKinds().at(encounter.kind).win(ioPlayer, encounter, end);
-    if (isOver && !end.finish.is_finish && encounter.kind != SortieKind::Event)
+    if (isOver && !end.finish.is_finish)
         end.info.push_back(FoxSays(TextInfoData::FoxSituation::BattleLoseResult, inWhyHome));
     return end;
 }

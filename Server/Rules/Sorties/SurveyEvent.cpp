@@ -65,9 +65,7 @@ void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioS
 
 std::vector<int> AbstractSurveyEvent::formsOfGuests(Player&, int inEventId, int inFieldId) const
 {
-    const auto settings = SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId);
-    const std::vector<int>* const swords = settings.restrict_sword_ids.Find(inFieldId);
-    return swords ? *swords : std::vector<int>();
+    return SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId).restrict_sword_ids.GetOr(inFieldId);
 }
 
 void AbstractSurveyEvent::tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const

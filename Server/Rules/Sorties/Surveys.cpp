@@ -20,14 +20,19 @@ ControllerResearch::RItem itemRecord(Player& ioPlayer, int inItemId)
     return {ItemRow(inItemId).Type, inItemId, CountItem(ioPlayer, inItemId)};
 }
 
+void writeDice(Player& ioPlayer, auto& outReply)
+{
+    const ControllerSally::RCost dice = PassRecord(ioPlayer);
+    outReply.dice_num = dice.rest;
+    outReply.dice_max = dice.max;
+    outReply.dice_item = itemRecord(ioPlayer, SurveyItem::EXTRA_DIE);
+}
+
 }
 
 void WriteSurveyItems(Player& ioPlayer, ControllerResearch::AbstractResearchApi& outBlock)
 {
-    const ControllerSally::RCost dice = PassRecord(ioPlayer);
-    outBlock.dice_num = dice.rest;
-    outBlock.dice_max = dice.max;
-    outBlock.dice_item = itemRecord(ioPlayer, SurveyItem::EXTRA_DIE);
+    writeDice(ioPlayer, outBlock);
     outBlock.warp_item = itemRecord(ioPlayer, SurveyItem::FERRY_TICKET);
     outBlock.recovery_item = itemRecord(ioPlayer, SurveyItem::SALVE);
 }
@@ -39,10 +44,7 @@ int ThrowDie(Player& ioPlayer, int inItemId, SallyShakeDiceApi& outReply)
         PayPass(ioPlayer);
     else
         PayItem(ioPlayer, inItemId);
-    const ControllerSally::RCost dice = PassRecord(ioPlayer);
-    outReply.dice_num = dice.rest;
-    outReply.dice_max = dice.max;
-    outReply.dice_item = itemRecord(ioPlayer, SurveyItem::EXTRA_DIE);
+    writeDice(ioPlayer, outReply);
     return outReply.movement = ioPlayer.Luck().Between(1, DIE_FACES);
 }
 

@@ -45,8 +45,6 @@ struct Defended {
     RECORD(Defended, ends_at, best, ground, settle_up)
 };
 
-Defended& defendedBy(Player& ioPlayer) { return ProgressIn<Defended>(CurrentEvent(ioPlayer), ioPlayer); }
-
 // ---- What a battle was worth.
 
 // Each is counted, or a share in percent.
@@ -244,7 +242,7 @@ ControllerKunren::RSallyKunren TenTurns::SetOut(Player& ioPlayer, const std::vec
         outItems.Set(itemId, CountItem(ioPlayer, itemId));
     }
 
-    Defended& defended = defendedBy(ioPlayer);
+    Defended& defended = ProgressOfThisRun<Defended>(ioPlayer);
     defended.settle_up.reset();
     defended.ground = {.bgm_id = BGM, .image_id = ioSortie.image_id};
     if (isCalling)

@@ -43,8 +43,7 @@ int goalOf(const WalkChallengeMissionMaster& inRow)
 
 int progressOf(const WalkProgress& inProgress, const WalkChallengeMissionMaster& inRow)
 {
-    const int* const count = inProgress.counts.Find(inRow.Type);
-    return std::min(count ? *count : 0, goalOf(inRow));
+    return std::min(inProgress.counts.GetOr(inRow.Type), goalOf(inRow));
 }
 
 bool isMorning(Seconds inTime) { return SinceMidnight(inTime) < MORNING_ENDS; }
@@ -135,10 +134,8 @@ int standingOf(const WalkProgress& inProgress, const WalkTitleMaster& inRow)
         return inProgress.walk_points;
     case TitleType::SwordCount:
         return int(inProgress.sword_points.Count());
-    case TitleType::SecretaryPoint: {
-        const int* const points = inProgress.sword_points.Find(inRow.TargetId);
-        return points ? *points : 0;
-    }
+    case TitleType::SecretaryPoint:
+        return inProgress.sword_points.GetOr(inRow.TargetId);
     }
     return 0;
 }
