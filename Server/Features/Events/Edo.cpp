@@ -43,8 +43,6 @@ struct KeyHunt {
     RECORD(KeyHunt, ends_at, cleared, movement, plums_left, keys, pass_id, entered)
 };
 
-KeyHunt& huntOfThisRun(Player& ioPlayer) { return ProgressIn<KeyHunt>(CurrentEvent(ioPlayer), ioPlayer); }
-
 bool canGoOn(const KeyHunt& inHunt) { return inHunt.movement > 0 || inHunt.plums_left > 0; }
 
 ControllerFreesearch::RMovementRecoverItem plumRecord(Player& ioPlayer)
@@ -87,7 +85,7 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         SallyApi::REvent tab;
-        ShowFields(inEventId, huntOfThisRun(ioPlayer).cleared, tab);
+        ShowFields(inEventId, ProgressOfThisRun<KeyHunt>(ioPlayer).cleared, tab);
         tab.cost = PassRecord(ioPlayer);
         WelcomeToTab(ioPlayer, inEventId, {"edo_1", "edo_2"}, tab);
         return tab;
@@ -95,7 +93,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        KeyHunt& hunt = huntOfThisRun(ioPlayer);
+        KeyHunt& hunt = ProgressOfThisRun<KeyHunt>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, hunt.cleared);
         ioSortie.image_id = BackgroundOf(GetBoard(ioSortie.board));
         hunt = {.ends_at = hunt.ends_at,
@@ -212,17 +210,17 @@ private:
         const int square = ioSortie.square_id;
         if (ioSortie.encounter)
             return {.type = ioHunt.entered[square] = Boss};
-        if (ioHunt.entered.Contains(square) || square == 1)
-            return {.type = ioHunt.entered[square] = Nothing};
+        const bool isSearched = square == 1 || ioHunt.entered.Contains(square);
+        ioHunt.entered.Set(square, Nothing);
+        if (isSearched)
+            return {};
         const int lot = ioPlayer.Luck().Between(1, 100);
         if (lot <= KEY_PERCENT) {
             const int keys = keysOf(ioHunt, 1);
             ioHunt.keys += keys;
             ++ioHunt.movement;
-            ioHunt.entered[square] = Nothing;
             return {.type = Key, .key_num = keys};
         }
-        ioHunt.entered[square] = Nothing;
         if (lot > KEY_PERCENT + ENEMY_PERCENT)
             return {};
         outReply.scout = MeetEnemy(ioPlayer, ioSortie, false);

@@ -32,8 +32,6 @@ struct Fireworks {
     RECORD(Fireworks, ends_at, cleared, point, gathered, item_id)
 };
 
-Fireworks& fireworksOfThisRun(Player& ioPlayer) { return ProgressIn<Fireworks>(CurrentEvent(ioPlayer), ioPlayer); }
-
 ControllerHanabi::RSettleUp settleUp(Player& ioPlayer, int inEventId)
 {
     Fireworks& fireworks = ioPlayer.Get<Fireworks>();
@@ -57,7 +55,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
+        const Fireworks& fireworks = ProgressOfThisRun<Fireworks>(ioPlayer);
         SallyApi::REvent tab;
         ShowFields(inEventId, fireworks.cleared, tab);
         tab.point.Set(PointOf(inEventId), fireworks.point);
@@ -67,7 +65,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        Fireworks& fireworks = fireworksOfThisRun(ioPlayer);
+        Fireworks& fireworks = ProgressOfThisRun<Fireworks>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, fireworks.cleared);
         ioSortie.image_id = BACKGROUND;
         fireworks.gathered = 0;

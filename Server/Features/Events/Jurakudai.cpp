@@ -37,9 +37,10 @@ struct PalaceSurvey : SurveyRecord<PalaceJourney> {
     RECORD_OF(PalaceSurvey, SurveyRecord<PalaceJourney>, fallen)
 };
 
-int gradeOf(bool inIsWon, int inFallen)
+enum Grade { Best = 1, Good, Passed, Beaten };
+
+Grade gradeOf(bool inIsWon, int inFallen)
 {
-    enum { Best = 1, Good, Passed, Beaten };
     constexpr int FOR_BEST = 45, FOR_GOOD = 30; // the longest way brings 53
     if (!inIsWon)
         return Beaten;
@@ -125,7 +126,7 @@ void PalaceParty::settleUp(bool inIsWon, BattleBattleApi::RResearch& ioBlock)
 {
     auto& settleUp = ioBlock.settle_up.emplace();
     settleUp.grade = gradeOf(inIsWon, m_journey.fallen);
-    const size_t steps = settleUp.grade == 1 ? 3 : inIsWon ? 2 : 0;
+    const size_t steps = settleUp.grade == Best ? 3 : inIsWon ? 2 : 0;
     for (size_t i = 0; i < std::size(RESULT_SCENES); ++i) {
         std::vector<int>& scenes = settleUp.scene_id[int(i) + 1];
         if (i >= steps || !m_survey.IsNew(Format("result {}", i)))

@@ -45,8 +45,6 @@ struct Vault {
     RECORD(Vault, ends_at, cleared, last_floor, transfer_square_id, is_rare_enemy)
 };
 
-Vault& vaultOfThisRun(Player& ioPlayer) { return ProgressIn<Vault>(CurrentEvent(ioPlayer), ioPlayer); }
-
 int lastFloor(int inEventId)
 {
     return Tables::Where<EventLayerMaster>({{&EventLayerMaster::EventId, inEventId}}).back()->EventLayerId;
@@ -135,7 +133,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const Vault& vault = vaultOfThisRun(ioPlayer);
+        const Vault& vault = ProgressOfThisRun<Vault>(ioPlayer);
         const int last = lastFloor(inEventId), deepest = std::min(vault.cleared + 1, last);
         SallyApi::REvent tab {.now_field = FIELD_ID};
         tab.field.Set(FIELD_ID, {FIELD_ID, vault.cleared >= last, deepest});
@@ -151,7 +149,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        Vault& vault = vaultOfThisRun(ioPlayer);
+        Vault& vault = ProgressOfThisRun<Vault>(ioPlayer);
         const int eventId = ioSortie.episode_id, last = lastFloor(eventId);
         const int floor = inForm.Int("event_layer_id", 1, std::min(vault.cleared + 1, last));
         const EventFieldMaster& field = FieldRow(ioSortie);
@@ -210,12 +208,13 @@ public:
             return;
 
         const int last = lastFloor(inSortie.episode_id);
+        const bool isFirst = inSortie.layer_id > vault.cleared;
         koban.is_boss_defeat = true;
         if (const auto members = MembersOf(ioPlayer, inSortie.party_no); !members.empty())
             koban.cutin_voice = voiceOf(*members.front(), VoiceCategory::KOBAN_FIRST_WIN);
-        payFloorRewards(ioPlayer, inSortie, inSortie.layer_id > vault.cleared, ioReply);
+        payFloorRewards(ioPlayer, inSortie, isFirst, ioReply);
         result.event_reward_image_id = inSortie.layer_id == last ? LAST_RESULT : USUAL_RESULT;
-        if (inSortie.layer_id > vault.cleared)
+        if (isFirst)
             AddTally(ioPlayer, Tally::EventFloors);
         if (inSortie.layer_id == last)
             TellAtHome(ioPlayer, ENDING_SCENE);

@@ -1,4 +1,3 @@
-#include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/Fight.h"
 #include "Server/Battle/Matchup.h"
@@ -32,7 +31,7 @@ constexpr int FORT = 16;             // on the first board: where the defence be
 constexpr int INNER_CHECKPOINT = 17; // on the second
 constexpr int LAST_CHECKPOINT = 32;  // the way into the hall
 constexpr int FEW_BASES_LOST = 3;    // left, to count as well held
-constexpr int PATROL_POSTS[] {8, 11, 14, 24, 26, 29};
+const std::vector<int> PATROL_POSTS {8, 11, 14, 24, 26, 29};
 
 // Where each stage begins anew.
 struct Beginning {
@@ -71,7 +70,7 @@ struct FortSurvey : SurveyRecord<Journey> {
 DefenseRules defenseRules(int inEventId)
 {
     const auto numbers = SettingsOf<EventSettings::SettingsColumnForKofu>(inEventId).tower_defense;
-    const auto read = [](const std::string& inText) { return int(Strings::ToInteger(inText).value_or(1)); };
+    const auto read = [](const std::string& inText) { return ParseInt(inText).value_or(1); };
     return {.movesBetweenTurns = read(numbers.until_enemy_turn),
             .enemiesToBeat = read(numbers.max_defeat_count),
             .enemiesAtFirst = read(numbers.init_enemy_count)};
@@ -130,7 +129,7 @@ void FortParty::SetOut()
             m_journey.defense = BeginDefense(board(), defenseRules(m_sortie.episode_id));
     }
     if (isSneaking() && m_journey.patrols.IsEmpty())
-        m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
+        m_journey.patrols = PostPatrols(board(), PATROL_POSTS, m_player.Luck());
 }
 
 // ---- What the board looks like now.
@@ -374,7 +373,7 @@ void FortParty::leadOn(SallyEventForwardApi& outReply)
     reach(Sneaking);
     m_journey = {.stage = Sneaking, .movement = m_journey.movement, .exp_rate = m_journey.exp_rate};
     enterBoard(1);
-    m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
+    m_journey.patrols = PostPatrols(board(), PATROL_POSTS, m_player.Luck());
 
     outReply.square_id = wayOut;
     describeAll(block);
@@ -446,7 +445,7 @@ void FortParty::FinishBattle(const Sortie&, BattleBattleApi& ioReply)
     block.sneak->reload_flg = true;
     enterBoard(BEGINNINGS[m_journey.stage - 1].square);
     m_journey.is_from_checkpoint = true;
-    m_journey.patrols = PostPatrols(board(), {std::begin(PATROL_POSTS), std::end(PATROL_POSTS)}, m_player.Luck());
+    m_journey.patrols = PostPatrols(board(), PATROL_POSTS, m_player.Luck());
 }
 
 void FortParty::describeBattle(BattleBattleApi::RResearch& outBlock) const

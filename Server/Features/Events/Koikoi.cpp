@@ -64,8 +64,6 @@ struct FlowerCards {
            must_choose, goes_to_boss, has_point_up_item)
 };
 
-FlowerCards& cardsOfThisRun(Player& ioPlayer) { return ProgressIn<FlowerCards>(CurrentEvent(ioPlayer), ioPlayer); }
-
 // ---- The way. All roads of a board are equally long.
 
 int movesToBoss(const Sortie& inSortie)
@@ -181,8 +179,7 @@ void writeWay(const Sortie& inSortie, const FlowerCards& inCards, auto& outReply
 // Swords that were beaten fight again.
 void heal(Player& ioPlayer, Sortie& ioSortie, const OrderedMap<int, int>& inPercents)
 {
-    const auto percentOf = [&](int type) { return inPercents.Contains(type) ? inPercents.Get(type) : 0; };
-    const int swords = percentOf(ControllerKoikoi::SWORD), soldiers = percentOf(ControllerKoikoi::EQUIP);
+    const int swords = inPercents.GetOr(ControllerKoikoi::SWORD), soldiers = inPercents.GetOr(ControllerKoikoi::EQUIP);
     for (Sword* const sword : MembersOf(ioPlayer, ioSortie.party_no)) {
         const int most = MostHealth(ioPlayer, *sword);
         sword->hp = std::min(most, sword->hp + most * swords / 100);
@@ -227,7 +224,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        const FlowerCards& cards = ProgressOfThisRun<FlowerCards>(ioPlayer);
         SallyApi::REvent tab;
         ShowFields(inEventId, cards.cleared, tab);
         tab.cost = PassRecord(ioPlayer);
@@ -240,7 +237,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        FlowerCards& cards = cardsOfThisRun(ioPlayer);
+        FlowerCards& cards = ProgressOfThisRun<FlowerCards>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, cards.cleared);
         ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
 
@@ -268,7 +265,7 @@ public:
         Require(!cards.must_choose, "the player has to choose first");
         const int squareId =
             movesLeft(sortie, cards) == 1 ? bossOf(sortie) : ChosenSquare(inForm, nextSquares(sortie, cards));
-        cards.chosen = cards.dealt.Contains(squareId) ? cards.dealt.Get(squareId) : 0;
+        cards.chosen = cards.dealt.GetOr(squareId);
         for (const auto& [otherId, cardId] : std::exchange(cards.dealt, {})) {
             if (otherId != squareId)
                 cards.aside.push_back(cardId);

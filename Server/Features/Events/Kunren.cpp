@@ -31,8 +31,6 @@ struct MockSiege {
     RECORD(MockSiege, ends_at, held)
 };
 
-MockSiege& siegeOfThisRun(Player& ioPlayer) { return ProgressIn<MockSiege>(CurrentEvent(ioPlayer), ioPlayer); }
-
 class Kunren final : public TenTurns {
 public:
     Kunren() : TenTurns(EventConst::KUNREN_TYPE) { }
@@ -42,7 +40,7 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         SallyApi::REvent tab {.cost = PassRecord(ioPlayer)};
-        ShowFields(inEventId, siegeOfThisRun(ioPlayer).held, tab);
+        ShowFields(inEventId, ProgressOfThisRun<MockSiege>(ioPlayer).held, tab);
         WelcomeToTab(ioPlayer, inEventId, {"siege_1", "siege_2", "siege_3"}, tab);
         RInfoForGuide help {.situation = int(TextInfoData::FoxGuideSituation::DefensiveBattleSupport),
                             .file_name = {"siege_help"},
@@ -55,7 +53,7 @@ public:
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
         Require(ioSortie.party_no == PARTY, "only the first party stands there");
-        PrepareField(ioPlayer, ioSortie, siegeOfThisRun(ioPlayer).held);
+        PrepareField(ioPlayer, ioSortie, ProgressOfThisRun<MockSiege>(ioPlayer).held);
         ioSortie.board.clear();
         const Place& place = PLACES.at(size_t(ioSortie.field_id - 1));
         ioSortie.image_id = place.background;

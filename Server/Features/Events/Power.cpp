@@ -31,8 +31,6 @@ struct Dojos {
     RECORD(Dojos, ends_at, cleared, defeats, found)
 };
 
-Dojos& dojosOfThisRun(Player& ioPlayer) { return ProgressIn<Dojos>(CurrentEvent(ioPlayer), ioPlayer); }
-
 std::vector<const EventRewardMaster*> onetimeItems(int inEventId, int inFieldId)
 {
     return Tables::Where<EventRewardMaster>(
@@ -47,7 +45,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        Dojos& dojos = ProgressOfThisRun<Dojos>(ioPlayer);
         SallyApi::REvent tab;
         ShowFields(inEventId, dojos.cleared, tab);
         auto& expansion = tab.expansion.emplace();
@@ -63,7 +61,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi&) const override
     {
-        Dojos& dojos = dojosOfThisRun(ioPlayer);
+        Dojos& dojos = ProgressOfThisRun<Dojos>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, dojos.cleared);
         ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
         hideOnetimeItems(ioSortie, dojos.found[ioSortie.field_id]);

@@ -1,3 +1,4 @@
+#include "Engine/Core/Numbers.h"
 #include "Engine/Data/DateTime.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Records/Castle/PartyApi.h"
@@ -241,10 +242,8 @@ Settings::EnemyData squadOf(Player& ioPlayer, const ControllerRaid::RField& inLi
 
 int numberIn(std::string_view inText)
 {
-    int number = 0;
     inText.remove_prefix(std::min(inText.find_first_of("0123456789"), inText.size()));
-    std::from_chars(inText.data(), inText.data() + inText.size(), number);
-    return number;
+    return TakeNumber<int>(inText).value_or(0);
 }
 
 // So that a rested party of the squad's level holds out against it, but not unhurt.

@@ -77,8 +77,6 @@ struct BattleSeries {
            sortie_point, has_point_up_item, player_exp, parties, swords)
 };
 
-BattleSeries& seriesOfThisRun(Player& ioPlayer) { return ProgressIn<BattleSeries>(CurrentEvent(ioPlayer), ioPlayer); }
-
 int gaugeOfBonusStage(int inEventId)
 {
     return SettingsOf<EventSettings::SettingsColumnRentaisen>(inEventId).bonus_stage->gauge_max;
@@ -270,7 +268,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const BattleSeries& series = seriesOfThisRun(ioPlayer);
+        const BattleSeries& series = ProgressOfThisRun<BattleSeries>(ioPlayer);
         SallyApi::REvent tab {.now_field = series.open_fields};
         for (int field = 1; field <= LAST_SPECIAL; ++field)
             tab.field.Set(field, {field, Contains(series.finished, field), 1});
@@ -295,7 +293,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        BattleSeries& series = seriesOfThisRun(ioPlayer);
+        BattleSeries& series = ProgressOfThisRun<BattleSeries>(ioPlayer);
         const int field = ioSortie.field_id;
         ioSortie.layer_id = inForm.Int("event_layer_id", 1, BONUS_STAGE);
         const bool isOpen = isSpecial(field) ? field == series.special_field : field <= series.open_fields;

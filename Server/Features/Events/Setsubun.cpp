@@ -37,8 +37,6 @@ struct BeanThrowing : FieldsInTurn {
     RECORD_OF(BeanThrowing, FieldsInTurn, enemies_driven_away, soldiers_driven_away, ogre_beans, boss_beans, entered)
 };
 
-BeanThrowing& beansOfThisRun(Player& ioPlayer) { return ProgressIn<BeanThrowing>(CurrentEvent(ioPlayer), ioPlayer); }
-
 template<typename TSettleUp>
 TSettleUp settleUp(Player& ioPlayer)
 {
@@ -58,7 +56,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const BeanThrowing& beans = beansOfThisRun(ioPlayer);
+        const BeanThrowing& beans = ProgressOfThisRun<BeanThrowing>(ioPlayer);
         SallyApi::REvent tab;
         ShowFields(inEventId, beans, tab);
         tab.setsubun = SallyApi::REvent::RSetsubun {beans.enemies_driven_away, beans.soldiers_driven_away};
@@ -68,7 +66,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        BeanThrowing& beans = beansOfThisRun(ioPlayer);
+        BeanThrowing& beans = ProgressOfThisRun<BeanThrowing>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, beans.cleared);
         beans.SetOut(ioSortie.field_id);
         ioSortie.has_ogres = true;

@@ -53,21 +53,13 @@ struct TreasureHunt {
     RECORD(TreasureHunt, ends_at, point, cleared, pile, drawn, card_id, orbs, instrument, has_treasure_map)
 };
 
-TreasureHunt& huntOfThisRun(Player& ioPlayer) { return ProgressIn<TreasureHunt>(CurrentEvent(ioPlayer), ioPlayer); }
-
 const Card& cardRow(int inCardId) { return Tables::Get<Card>({{&Card::Id, inCardId}}); }
 
 // How many of it are in the pile of each hunt. Cards that only the special item brings are in none.
 int countIn(const Card& inCard) { return inCard.Value2; }
 int placeOf(const Card& inCard) { return inCard.Value3; }
 
-int countDrawn(const TreasureHunt& inHunt, int inCardId)
-{
-    const int* const count = inHunt.drawn.Find(inCardId);
-    return count ? *count : 0;
-}
-
-int multiplier(const TreasureHunt& inHunt) { return std::max(2 * countDrawn(inHunt, FOX_FIRE), 1); }
+int multiplier(const TreasureHunt& inHunt) { return std::max(2 * inHunt.drawn.GetOr(FOX_FIRE), 1); }
 
 std::vector<int> shuffledPile(Chance& ioLuck)
 {
@@ -169,7 +161,7 @@ public:
 
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
-        const TreasureHunt& hunt = huntOfThisRun(ioPlayer);
+        const TreasureHunt& hunt = ProgressOfThisRun<TreasureHunt>(ioPlayer);
         SallyApi::REvent tab {.cost = PassRecord(ioPlayer)};
         ShowFields(inEventId, hunt.cleared, tab);
         tab.point.Set(PointOf(inEventId), hunt.point);
@@ -181,7 +173,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form& inForm, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        TreasureHunt& hunt = huntOfThisRun(ioPlayer);
+        TreasureHunt& hunt = ProgressOfThisRun<TreasureHunt>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, hunt.cleared);
         ioSortie.image_id = BACKGROUNDS.at(size_t(ioSortie.field_id - 1));
         hunt = {.ends_at = hunt.ends_at,
@@ -213,7 +205,7 @@ public:
         hunt.card_id = isLast ? AMBUSH : hunt.pile.back();
         if (!isLast)
             hunt.pile.pop_back();
-        sortie.difficulty = DifficultyOf(FieldRow(sortie)) + 2 * countDrawn(hunt, hunt.card_id);
+        sortie.difficulty = DifficultyOf(FieldRow(sortie)) + 2 * hunt.drawn.GetOr(hunt.card_id);
         StepForward(ioPlayer, SortieKind::Event, outReply);
 
         auto& gimmick = outReply.gimmick.emplace();
@@ -266,7 +258,7 @@ public:
         gimmick.draw = hunt.card_id;
         for (const Card& card : Tables::All<Card>()) {
             if (countIn(card) > 0)
-                gimmick.card.Set(card.Id, {countIn(card), countDrawn(hunt, card.Id), placeOf(card)});
+                gimmick.card.Set(card.Id, {countIn(card), hunt.drawn.GetOr(card.Id), placeOf(card)});
         }
         gimmick.is_special_sally = hunt.has_treasure_map;
         gimmick.point_up_item = pointUpItem(hunt);

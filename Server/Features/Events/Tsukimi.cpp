@@ -29,8 +29,6 @@ struct MoonViewing : FieldsInTurn {
     RECORD_OF(MoonViewing, FieldsInTurn, rabbit_path)
 };
 
-MoonViewing& moonOfThisRun(Player& ioPlayer) { return ProgressIn<MoonViewing>(CurrentEvent(ioPlayer), ioPlayer); }
-
 std::vector<int> runFromStart(const Sortie& inSortie, Chance& ioLuck)
 {
     const BoardPlan& board = GetBoard(inSortie.board);
@@ -49,7 +47,7 @@ public:
     SallyApi::REvent Tab(Player& ioPlayer, int inEventId) const override
     {
         SallyApi::REvent tab;
-        ShowFields(inEventId, moonOfThisRun(ioPlayer), tab);
+        ShowFields(inEventId, ProgressOfThisRun<MoonViewing>(ioPlayer), tab);
         tab.collection_item.Set(DUMPLING, {CountItem(ioPlayer, DUMPLING), ItemRow(DUMPLING).LimitNum});
         WelcomeToTab(ioPlayer, inEventId, {"tsukimi_1", "tsukimi_2"}, tab);
         return tab;
@@ -57,7 +55,7 @@ public:
 
     void Prepare(Player& ioPlayer, const Form&, Sortie& ioSortie, SallyEventSallyApi& outReply) const override
     {
-        MoonViewing& moon = moonOfThisRun(ioPlayer);
+        MoonViewing& moon = ProgressOfThisRun<MoonViewing>(ioPlayer);
         PrepareField(ioPlayer, ioSortie, moon.cleared);
         moon.SetOut(ioSortie.field_id);
         ioSortie.image_id = BACKGROUND;

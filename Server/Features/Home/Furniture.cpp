@@ -68,7 +68,7 @@ FurnitureApi index(Call& ioCall)
             .exchange_list = exchangeRecords(player, IsTraded),
             .item = ItemRecords(player),
             .money = player.Get<Inventory>().money,
-            .guide = OfferGuide(player, {.guide_no = GuideNo::FURNITURE, .type = GuideType::PellamiroNeedRecord})};
+            .guide = OfferGuide(player, GuideNo::FURNITURE)};
 }
 
 void place(Call& ioCall)

@@ -132,7 +132,7 @@ HomeIndexApi index(Call& ioCall)
         reply.service_announce = HomeIndexApi::RServiceAnnounce {
             Format("Pictures/MiniBanner/Announcement-{}.png", CodeOf(player.GetLanguage())), banners.is_forced};
     if (HasReached(player, TutorialStep::Summary) && player.Get<Profile>().level >= HOME_GUIDE_LEVEL)
-        reply.guide = OfferGuide(player, {.guide_no = GuideNo::SECOND_UPDATE, .type = GuideType::PellamiroNeedRecord});
+        reply.guide = OfferGuide(player, GuideNo::SECOND_UPDATE);
     return reply;
 }
 

@@ -204,8 +204,7 @@ void addParallelPastCall(Call& ioCall, HomeIndexApi& ioReply)
     if (IsQuiet(player) || !player.Get<Progress>().is_parallel_past_open
         || HasSeenScene(player, PARALLEL_PAST_OPENING_SCENE))
         return;
-    const RGuide guide {GuideNo::PARALLEL_PAST, GuideType::PellamiroNeedRecord, {}, {"guide_42_1"}};
-    if (const Maybe<RGuide> due = OfferGuide(player, guide))
+    if (const Maybe<RGuide> due = OfferGuide(player, GuideNo::PARALLEL_PAST, {"guide_42_1"}))
         ioReply.guide = due;
 }
 

@@ -148,7 +148,7 @@ Reply index(Call& ioCall)
     return {.chart = chartOf(player),
             .sword = swordsOf(player),
             .record = recordOf(player),
-            .guide = OfferGuide(player, {GuideNo::ORGANIZATION, GuideType::PellamiroNeedRecord})};
+            .guide = OfferGuide(player, GuideNo::ORGANIZATION)};
 }
 
 OrganizationCheckNameApi checkName(Call& ioCall) { return {IsForbiddenText(ioCall.form.Text("user_name"))}; }

@@ -35,8 +35,7 @@ PortraitIndexApi index(Call& ioCall)
     Player& player = ioCall.player;
     PortraitIndexApi reply;
     reply.costume_asset_path_name = poseOf(player);
-    reply.guide =
-        OfferGuide(player, {GuideNo::PORTRAIT, GuideType::PellamiroNeedRecord, {}, {"portrait_1", "portrait_2"}});
+    reply.guide = OfferGuide(player, GuideNo::PORTRAIT, {"portrait_1", "portrait_2"});
     for (const auto& [swordId, images] : player.Get<Collection>().album)
         reply.sword.Set(swordId, {swordId, ImagesOf(player, swordId)});
     for (const Stamp stamp : {FULL_HALL, HUNDRED_VICTORIES}) {

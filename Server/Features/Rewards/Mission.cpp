@@ -182,7 +182,7 @@ MissionIndexApi index(Call& ioCall)
         const int type = Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type;
         reply.event.push_back({event.event_id, type, TimeText(event.ends_at)});
     }
-    reply.guide = OfferGuide(player, {GuideNo::MISSION, GuideType::PellamiroNeedRecord, {}, {"mission_1"}});
+    reply.guide = OfferGuide(player, GuideNo::MISSION, {"mission_1"});
     return reply;
 }
 

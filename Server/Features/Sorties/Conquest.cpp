@@ -46,7 +46,7 @@ constexpr float LEADER_EXP_RATE = 1.5f;
 constexpr int FIELDS_WITH_CROPS[] {3, 6}; // each has one of the season's crops
 
 // The game adds these rewards to its counts by itself, so that a reply's counts must not have them yet.
-constexpr int ITEMS_ADDED_BY_GAME[] {7, 8, 13, 14, 15};
+const std::vector<int> ITEMS_ADDED_BY_GAME {7, 8, 13, 14, 15};
 
 struct Expeditions {
     int last_open_field = 1;
@@ -221,8 +221,7 @@ void giveExperience(Player& ioPlayer, const ConquestFieldMaster& inField, Conque
 ConquestCompleteApi comeHome(Player& ioPlayer, const Job& inJob)
 {
     const ConquestFieldMaster& field = fieldRow(inJob.targets.at(0));
-    const OrderedMap<int, RItem> itemsBefore =
-        ItemRecords(ioPlayer, {std::begin(ITEMS_ADDED_BY_GAME), std::end(ITEMS_ADDED_BY_GAME)});
+    const OrderedMap<int, RItem> itemsBefore = ItemRecords(ioPlayer, ITEMS_ADDED_BY_GAME);
     ConquestCompleteApi reply {
         .success = drawGrade(ioPlayer, inJob.slot), .field_id = field.FieldId, .party_no = inJob.slot};
     if (reply.success != FAILURE) {

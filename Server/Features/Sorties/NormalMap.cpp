@@ -158,11 +158,9 @@ void openScenes(Player& ioPlayer, const Sortie& inSortie, int inPlace, auto& out
 Maybe<RGuide> guideOf(Player& ioPlayer, const Sortie& inSortie)
 {
     if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 1)
-        return OfferGuide(ioPlayer, {.guide_no = GuideNo::ON_MAP_6_1, .type = GuideType::PellamiroNeedRecord});
+        return OfferGuide(ioPlayer, GuideNo::ON_MAP_6_1);
     if (inSortie.episode_id == NIGHT_ERA && inSortie.field_id == 3)
-        return OfferGuide(
-            ioPlayer,
-            {.guide_no = GuideNo::ON_MAP_6_3, .type = GuideType::PellamiroNeedRecord, .file_name = {"6_3_1"}});
+        return OfferGuide(ioPlayer, GuideNo::ON_MAP_6_3, {"6_3_1"});
     return {};
 }
 

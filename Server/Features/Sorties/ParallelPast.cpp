@@ -72,12 +72,11 @@ std::vector<ControllerSally::RScene> dueScenes(Player& ioPlayer)
 
 Maybe<RGuide> guideOf(Player& ioPlayer, bool inIsStoryDue)
 {
-    constexpr GuideType RECORDED = GuideType::PellamiroNeedRecord;
     if (!ioPlayer.Get<Progress>().is_parallel_past_open && IsMapCleared(ioPlayer, 2, 4))
-        return OfferGuide(ioPlayer, {GuideNo::PARALLEL_PAST_GLIMPSE, RECORDED, {}, {"guide_43_1", "guide_43_2"}});
+        return OfferGuide(ioPlayer, GuideNo::PARALLEL_PAST_GLIMPSE, {"guide_43_1", "guide_43_2"});
     // The game would play it and the story at the same time.
     if (!inIsStoryDue && !ioPlayer.Get<Eras>().cleared_parallel_maps.empty())
-        return OfferGuide(ioPlayer, {GuideNo::ARTIFACT_PIECES, RECORDED, {}, {"guide_44_1", "guide_44_2"}});
+        return OfferGuide(ioPlayer, GuideNo::ARTIFACT_PIECES, {"guide_44_1", "guide_44_2"});
     return {};
 }
 

@@ -108,8 +108,7 @@ RPracticeSummary summaryOf(Player& ioPlayer, int inNumber)
 {
     Player rival = makeRival(ioPlayer, inNumber);
     const SparringRivalMaster& character = characterOf(ioPlayer, inNumber);
-    const int* const rank = ioPlayer.Get<Sparring>().ranks.Find(inNumber);
-    return {.rank = rank ? *rank : 0,
+    return {.rank = ioPlayer.Get<Sparring>().ranks.GetOr(inNumber),
             .name = rival.Get<Profile>().name,
             .castle_name = std::string(character.CastleName),
             .introduction = std::string(character.Comment),

@@ -50,8 +50,7 @@ std::vector<const SwordMaster*> useMaterials(Call& ioCall, int inBaseSerialId)
 
 CompositionIndexApi showSwords(Call& ioCall)
 {
-    return {.composition = compositionRecord(ioCall.player),
-            .guide = OfferGuide(ioCall.player, {GuideNo::ENHANCE, GuideType::PellamiroNeedRecord})};
+    return {.composition = compositionRecord(ioCall.player), .guide = OfferGuide(ioCall.player, GuideNo::ENHANCE)};
 }
 
 CompositionComposeApi compose(Call& ioCall)

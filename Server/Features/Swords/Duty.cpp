@@ -140,7 +140,7 @@ DutyApi index(Call& ioCall)
                    .equip = EquipRecords(player),
                    .party = PartyRecords(player),
                    .preset = DutySwordsRecord(player.Get<DutyPlan>().swords),
-                   .guide = OfferGuide(player, {.guide_no = GuideNo::DUTY, .type = GuideType::PellamiroNeedRecord})};
+                   .guide = OfferGuide(player, GuideNo::DUTY)};
     for (const int crop : CropsInSeason(player.Now())) {
         reply.season_reward_list[FIELD].push_back({ItemType::CONSUMABLES, crop});
         reply.item.Set(crop, {crop, CountItem(player, crop)});
@@ -179,7 +179,7 @@ DutyStartApi start(Call& ioCall)
         UnlockImages(player, sword.sword_id, AlbumImageFlag::Private);
     }
     for (const int itemId : items) {
-        Require(itemId == ItemData::ID_COMPOST || itemId == ItemData::ID_SPECIAL_FERTILIZER, "that is no fertiliser");
+        Require(Contains(FERTILISERS, itemId, &std::pair<int, int>::first), "that is no fertiliser");
         Require(swords[size_t(DutyConstants::SlotType::Field1)] != 0, "nobody works in the field");
         RequireOpen(!CropsOfWorkSince(player, player.Now()).empty(), "nothing grows there now");
         PayItem(player, itemId);

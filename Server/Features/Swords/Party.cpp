@@ -39,7 +39,7 @@ PartyListApi list(Call& ioCall)
     WriteSwordStore(ioCall.player, reply);
     reply.preset = PresetRecords(ioCall.player);
     if (HasReached(ioCall.player, TutorialStep::Summary))
-        reply.guide = OfferGuide(ioCall.player, {.guide_no = GuideNo::PARTY, .type = GuideType::PellamiroNeedRecord});
+        reply.guide = OfferGuide(ioCall.player, GuideNo::PARTY);
     return reply;
 }
 

@@ -103,7 +103,7 @@ private:
         if (!CanWear(inSword, inSlot, inEquipId))
             return 0;
         const auto isToBeHad = [&](const Equipment& piece) {
-            if (piece.equip_id != inEquipId || std::ranges::count(m_pieces, piece.serial_id, &Piece::serialId) > 0)
+            if (piece.equip_id != inEquipId || Contains(m_pieces, piece.serial_id, &Piece::serialId))
                 return false;
             const Sword* const wearer = FindWearer(m_player, piece.serial_id);
             return !wearer || Contains(m_members, wearer->serial_id);

@@ -1,3 +1,4 @@
+#include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordTypeMasterTable.h"
 #include "Scripts/Records/Account/TutorialApi.h"
@@ -58,7 +59,7 @@ Seconds durationOf(Player& ioPlayer, const Sword& inSword)
     const int band = int(std::ranges::lower_bound(LAST_LEVELS_OF_BANDS, inSword.level) - LAST_LEVELS_OF_BANDS);
     const int perPoint = band == 0 ? 10 * inSword.level : 50 + 10 * band + 5 * inSword.level;
     const auto& type = Tables::Get<SwordTypeMaster>({{&SwordTypeMaster::Id, SwordRow(inSword.sword_id).TypeReal}});
-    const float work = std::stof(std::string(type.RepairRate)) * float(perPoint) * float(damageOf(ioPlayer, inSword));
+    const float work = Strings::ToFloat(type.RepairRate).value() * float(perPoint) * float(damageOf(ioPlayer, inSword));
     return Seconds(work + 30);
 }
 

@@ -44,8 +44,7 @@ const SwordMaster& lastFormOf(const Sword& inSword)
 
 void depart(Player& ioPlayer, const Sword& inSword)
 {
-    const SwordMaster* const lastForm = FindForm(inSword.sword_id, int(SwordSymbolEnum::Kiwame));
-    Require(lastForm && lastForm->SwordId != inSword.sword_id, "the sword has nothing to learn");
+    Require(lastFormOf(inSword).SwordId != inSword.sword_id, "the sword has nothing to learn");
     Require(IsAtHome(ioPlayer, inSword) && !FindJobOf(ioPlayer, JobKind::Duty, inSword.serial_id), "the sword is busy");
     for (const int itemId : TRAVEL_ITEMS)
         PayItem(ioPlayer, itemId);
@@ -118,10 +117,9 @@ Maybe<HomeStartUpApi::REvolution::RLeave> wishToLeave(Player& ioPlayer)
         return {};
     const std::vector<int>& asked = ioPlayer.Get<TrainingWishes>().asked;
     const int secretary = ioPlayer.Get<Profile>().secretary;
-    for (const auto& [serialId, record] : SwordRecords(ioPlayer)) {
-        if (serialId != secretary && !Contains(asked, serialId)
-            && IsReadyForTraining(ioPlayer, GetSword(ioPlayer, serialId)))
-            return HomeStartUpApi::REvolution::RLeave {serialId, record.sword_id};
+    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+        if (serialId != secretary && !Contains(asked, serialId) && IsReadyForTraining(ioPlayer, sword))
+            return HomeStartUpApi::REvolution::RLeave {serialId, sword.sword_id};
     }
     return {};
 }
@@ -143,7 +141,7 @@ void explainJourney(Call& ioCall, HomeIndexApi& ioReply)
 {
     Player& player = ioCall.player;
     if (!ioReply.guide && !IsQuiet(player) && !FindJob(player, JobKind::Training) && wishToLeave(player))
-        ioReply.guide = OfferGuide(player, {.guide_no = GuideNo::TRAINING, .type = GuideType::PellamiroNeedRecord});
+        ioReply.guide = OfferGuide(player, GuideNo::TRAINING);
 }
 
 const ReplyAddition AT_LOGIN {addJourney};

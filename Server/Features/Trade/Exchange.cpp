@@ -23,7 +23,7 @@ constexpr int SWORD = ItemType::SWORD, CONSUMABLES = ItemType::CONSUMABLES, FURN
 
 bool isPossible(Player& ioPlayer, const SealExchangeMaster& inOffer)
 {
-    return inOffer.ItemType != FURNITURE || std::ranges::count(ioPlayer.Get<Collection>().rooms, inOffer.ItemId) == 0;
+    return inOffer.ItemType != FURNITURE || !Contains(ioPlayer.Get<Collection>().rooms, inOffer.ItemId);
 }
 
 void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExchange::RSealExchangeData& ioList)
@@ -88,18 +88,17 @@ ExchangeBuyApi buy(Call& ioCall)
 {
     Player& player = ioCall.player;
     ExchangeBuyApi reply {.exchange_id = ioCall.form.Int("exchange_id")};
-    const auto* const offer =
-        Tables::Find<SealExchangeMaster>({{&SealExchangeMaster::ContentsId, ioCall.form.Int("contents_id")}});
-    Require(offer, "that is not on offer");
-    reply.is_exchange = reply.exchange_id == (offer->Seal == WALK_SEAL ? WALK_EXCHANGE : OpenLimitedExchange(player));
+    const auto& offer =
+        Tables::Get<SealExchangeMaster>({{&SealExchangeMaster::ContentsId, ioCall.form.Int("contents_id")}});
+    reply.is_exchange = reply.exchange_id == (offer.Seal == WALK_SEAL ? WALK_EXCHANGE : OpenLimitedExchange(player));
     if (reply.is_exchange) {
-        Require(isPossible(player, *offer), "the player has that room already");
-        PayItem(player, offer->Seal, offer->Price);
-        const RItemAmount goods {offer->ItemType, offer->ItemId, offer->ItemNum};
+        Require(isPossible(player, offer), "the player has that room already");
+        PayItem(player, offer.Seal, offer.Price);
+        const RItemAmount goods {offer.ItemType, offer.ItemId, offer.ItemNum};
         // The reply tells the game of no item but seals, so that others come through the gift box.
-        if (offer->ItemType == CONSUMABLES) {
+        if (offer.ItemType == CONSUMABLES) {
             const std::string_view seal =
-                Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer->Seal}}, player.GetLanguage())
+                Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, offer.Seal}}, player.GetLanguage())
                     .Name;
             SendGift(player, goods, Format(player.Text("SERVER-GIFT-FOR_SEALS"), seal));
         } else {

@@ -48,8 +48,6 @@ void sendFor(Call& ioCall, Reply&)
     ioCall.player.Get<ShopErrand>().item_ids = {ItemIds...};
 }
 
-int valueOf(const OrderedMap<int, int>& inMap, int inKey) { return inMap.Contains(inKey) ? inMap.Get(inKey) : 0; }
-
 const EventMaster& eventRow(Player& ioPlayer, int inEventId)
 {
     return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
@@ -59,12 +57,12 @@ const EventMaster& eventRow(Player& ioPlayer, int inEventId)
 int salesLeft(Player& ioPlayer, const Goods& inGoods)
 {
     const ShopPurchases& purchases = ioPlayer.Get<ShopPurchases>();
-    const int bought = valueOf(purchases.counts, inGoods.id);
+    const int bought = purchases.counts.GetOr(inGoods.id);
     switch (inGoods.sale) {
     case Sale::FirstPurchase:
         return bought == 0;
     case Sale::OnceADay:
-        return valueOf(purchases.last_days, inGoods.id) != DayOf(ioPlayer.Now());
+        return purchases.last_days.GetOr(inGoods.id) != DayOf(ioPlayer.Now());
     case Sale::FirstFew:
         return std::max(Goods::FEW - bought, 0);
     case Sale::LastDaysOfMonth: {

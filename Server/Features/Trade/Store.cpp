@@ -38,9 +38,7 @@ void addProducts(Call& ioCall, LoginStartApi& ioReply)
 
 const StoreProductMaster& productOf(std::string_view inId)
 {
-    const auto* const product = Tables::Find<StoreProductMaster>({{&StoreProductMaster::ProductId, inId}});
-    Require(product, "there is no such product");
-    return *product;
+    return Tables::Get<StoreProductMaster>({{&StoreProductMaster::ProductId, inId}});
 }
 
 void addGold(Player& ioPlayer, const StoreProductMaster& inProduct)

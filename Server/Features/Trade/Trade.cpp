@@ -35,7 +35,7 @@ TradeTopApi top(Call& ioCall)
 {
     TradeTopApi reply;
     writeOffers(ioCall.player, IsTraded, reply);
-    reply.guide = OfferGuide(ioCall.player, {.guide_no = GuideNo::TRADE, .type = GuideType::PellamiroNeedRecord});
+    reply.guide = OfferGuide(ioCall.player, GuideNo::TRADE);
     return reply;
 }
 
@@ -44,10 +44,9 @@ TradeBuySeasonApi buySeason(Call& ioCall)
     Player& player = ioCall.player;
     const Offer& offer = Tables::Get<Offer>(
         {{&Offer::ExchangeId, ioCall.form.Int("exchange_id")}, {&Offer::SeasonId, ioCall.form.Int("season_id")}});
-    const int times = ioCall.form.Int("num");
+    const int times = ioCall.form.Int("num", 1, MOST_AT_ONCE);
     Require(offer.ItemType == ItemType::CONSUMABLES, "that is not traded here");
     RequireOpen(IsStillTraded(player, offer), "that is not traded now");
-    Require(times >= 1 && times <= MOST_AT_ONCE, "that is no number of trades");
     for (const Need* const need : needsOf(offer))
         PayItem(player, need->ItemId, need->ItemNum * times);
     GrantItem(player, offer.ItemId, offer.ItemNum * times);

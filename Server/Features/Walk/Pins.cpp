@@ -61,8 +61,7 @@ std::vector<RGuide> guides(Player& ioPlayer, std::vector<int> inGuides)
         inGuides.push_back(GuideNo::WALK_EGG_SPENT);
     std::vector<RGuide> due;
     for (const int guide : inGuides) {
-        if (Maybe<RGuide> offer = OfferGuide(
-                ioPlayer, {.guide_no = guide, .type = GuideType::PellamiroNeedRecord, .file_name = LINES.at(guide)}))
+        if (Maybe<RGuide> offer = OfferGuide(ioPlayer, guide, LINES.at(guide)))
             due.push_back(*offer);
     }
     return due;
@@ -244,8 +243,8 @@ WalkSecretaryApi secretary(Call& ioCall)
 {
     Player& player = ioCall.player;
     const int baseId = SwordRow(SecretaryOf(player).sword_id).BaseId;
-    const int* const points = player.Get<WalkProgress>().sword_points.Find(baseId);
-    return {points ? *points : 0, TitleRecords(player, TitleType::SecretaryPoint, baseId)};
+    return {player.Get<WalkProgress>().sword_points.GetOr(baseId),
+            TitleRecords(player, TitleType::SecretaryPoint, baseId)};
 }
 
 ControllerWalkLookBack::RLookBack report(Player& ioPlayer, const WalkDay& inDay)

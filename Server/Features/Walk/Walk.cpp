@@ -39,10 +39,7 @@ WalkIndexApi index(Call& ioCall)
         .style = WalkIndexApi::RStyle {style("morning"), style("afternoon"), style("evening"), style("night")},
         .map_tile_ver = TownTiles::Version(),
     };
-    if (const Maybe<RGuide> guide = OfferGuide(player,
-                                               {.guide_no = GuideNo::WALK,
-                                                .type = GuideType::PellamiroNeedRecord,
-                                                .file_name = {"walk_1", "walk_2", "walk_3", "walk_4"}}))
+    if (const Maybe<RGuide> guide = OfferGuide(player, GuideNo::WALK, {"walk_1", "walk_2", "walk_3", "walk_4"}))
         reply.guide.push_back(*guide);
     return reply;
 }
