@@ -48,6 +48,7 @@ struct TestServer::Private {
     Handler handler;
     std::vector<Request> requests;
     int speeches = 0;
+    std::atomic<int> halves = 0;
     bool isEnding = false;
     std::set<int> open;
     std::vector<std::thread> threads;
@@ -202,6 +203,7 @@ struct TestServer::Private {
         if (!write(inTls, headOf(inReply) + inReply.body.substr(0, half)) || inReply.manner == Cut)
             return false;
         if (inReply.manner == Stalled) {
+            ++halves;
             waitForSpeech(inSpeechesBefore);
             if (!write(inTls, inReply.body.substr(half)))
                 return false;
@@ -261,3 +263,5 @@ void TestServer::Speak()
     }
     m_private->change.notify_all();
 }
+
+int TestServer::Halves() const { return m_private->halves; }

@@ -41,6 +41,7 @@ public:
     std::vector<Request> Requests() const;
     size_t Count(std::string_view inPathStart) const;
     void Speak();
+    int Halves() const; // how many stalled answers have begun
 
 private:
     struct Private;

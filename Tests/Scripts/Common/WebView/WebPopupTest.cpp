@@ -40,6 +40,12 @@ protected:
         stage.Await(popup->OnCloseAsync({}));
         stage.Pass(0.2);
     }
+    std::string Ask(WebViewController& inPage, const std::string& inScript) // the first answer that isn't empty
+    {
+        std::string answer;
+        stage.UntilPage([&] { return !(answer = stage.Await(inPage.RunJavaScriptWithResult(inScript, {}))).empty(); });
+        return answer;
+    }
 
     PopupStage stage;
     EmbeddedServer server;
@@ -65,11 +71,10 @@ TEST_F(WebPopupTest, AnswersComeIntoSightAndLeadToThePrivacyPolicyAndBack)
 {
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     page.RunJavaScript("var topics = document.querySelectorAll('summary'); topics[topics.length - 1].click()");
-    std::string end;
-    for (int i = 0; i < 200 && end != "in sight"; ++i)
-        end = stage.Await(page.RunJavaScriptWithResult(
-            "document.querySelector('a.button').getBoundingClientRect().bottom < innerHeight ? 'in sight' : ''", {}));
-    EXPECT_EQ(end, "in sight");
+    EXPECT_EQ(Ask(page,
+                  "document.querySelector('a.button').getBoundingClientRect().bottom < innerHeight"
+                  " ? 'in sight' : ''"),
+              "in sight");
     page.RunJavaScript("document.querySelector('a.button').click()");
     ASSERT_TRUE(stage.UntilPage([&page] { return page.Url().contains("/notice/privacy?"); }));
     stage.PagePicture("information-privacy");
@@ -84,13 +89,10 @@ TEST_F(WebPopupTest, TabsShowTheirPagesAndTellTheBalance)
     PlayerData::Current().FreePoint = 30;
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     stage.Tap("LawTab");
-    std::string bought;
-    for (int i = 0; i < 200 && bought != "120/30"; ++i)
-        bought = stage.Await(page.RunJavaScriptWithResult(
-            "var b = document.getElementById('bought'), g = document.getElementById('given');"
-            "b ? b.textContent + '/' + g.textContent : ''",
-            {}));
-    EXPECT_EQ(bought, "120/30");
+    EXPECT_EQ(Ask(page,
+                  "var b = document.getElementById('bought'), g = document.getElementById('given');"
+                  "b && b.textContent != '0' ? b.textContent + '/' + g.textContent : ''"),
+              "120/30");
     stage.PagePicture("information-law");
     for (const auto& [next, name] :
          {std::pair("/information/licences?", "licences"), {"/licences.html", "licence-texts"}}) {
@@ -169,10 +171,7 @@ TEST_F(WebPopupTest, ANoticeLeadsToTheGuideAndBack)
         return guide && !MorvekSceneManager::Instance()->GetIsWallMaskLocked();
     }));
     auto& guidePage = *guide->GetGameObject().GetComponentInChildren<WebViewController>();
-    std::string topic;
-    for (int i = 0; i < 500 && topic.empty(); ++i)
-        topic = stage.Await(guidePage.RunJavaScriptWithResult("(document.querySelector('.found') || {id: ''}).id", {}));
-    EXPECT_EQ(topic, "01_01");
+    EXPECT_EQ(Ask(guidePage, "(document.querySelector('.found') || {id: ''}).id"), "01_01");
     stage.PagePicture("guide");
     stage.Tap("CloseButton");
     ASSERT_TRUE(stage.Until([&guide] { return !guide; }));
@@ -305,10 +304,7 @@ TEST_F(WebPopupTest, APageLoadsWhileItsPlaceIsHidden)
     WebViewController& page = WebViewController::CreateNew("Law", &place);
     page.LoadHtmlString("Fox", "https://morvek.test/");
     place.SetActive(true);
-    std::string text;
-    for (int i = 0; i < 200 && text != "Fox"; ++i)
-        text = stage.Await(page.RunJavaScriptWithResult("document.body ? document.body.textContent : ''", {}));
-    EXPECT_EQ(text, "Fox");
+    EXPECT_EQ(Ask(page, "document.body ? document.body.textContent : ''"), "Fox");
 }
 
 TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
@@ -316,9 +312,7 @@ TEST_F(WebPopupTest, APageThatCantBeReachedMayBeTriedAgain)
     HostMap::Set("*", {"127.0.0.1", 9});
     WebViewController& page = Open(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     stage.PagePicture("information-unreachable");
-    std::string address;
-    for (int i = 0; i < 100 && address.empty(); ++i)
-        address = stage.Await(page.RunJavaScriptWithResult("(document.querySelector('a') || {href: ''}).href", {}));
+    const std::string address = Ask(page, "(document.querySelector('a') || {href: ''}).href");
     EXPECT_TRUE(address.starts_with("https://www.morvek.test/information/faq?device=2&")) << address;
 
     std::vector<std::string> errors;

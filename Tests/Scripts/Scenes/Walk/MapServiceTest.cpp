@@ -15,6 +15,8 @@
 #include "Tests/Support/GameStage.h"
 #include "Tests/Support/TestServer.h"
 
+#include <utime.h>
+
 namespace Morvek {
 namespace {
 
@@ -70,6 +72,8 @@ TEST(FileCache, ThrowsAwayWhatWasNotUsedLongest)
     for (int x = 0; x < 20; ++x) {
         cache->Add(TOWN, tile(x), item(10), true);
         stage.Frame();
+        const utimbuf times {.actime = x, .modtime = std::time(nullptr)}; // a disk's clock may have long steps
+        utime(fileOf(tile(x)).c_str(), &times);
     }
     EXPECT_EQ(cache->CacheFileTotalCount(), 20);
     EXPECT_TRUE(cache->Get(TOWN, tile(0))); // used again

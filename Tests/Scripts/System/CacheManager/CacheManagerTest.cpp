@@ -71,14 +71,17 @@ TEST(CacheManager, KeepsPicturesUntilTheVersionChanges)
 
     answer = {.body = png, .manner = TestServer::Reply::Manner::Stalled};
     stage.OutrunWorkers();
+    const auto halfOfItComes = [&](int which) { // while time stands still
+        return stage.Until([&, looks = 0]() mutable { return server.Halves() == which && ++looks > 500; });
+    };
     const Task<Ref<Sprite>> slow = cache.GetSprite("banner/top.png", {});
-    stage.Until([looks = 0]() mutable { return ++looks > 500; }); // time stands still, and half of it comes
+    ASSERT_TRUE(halfOfItComes(1));
     stage.Pass(MorvekWebData::PICTURE_TIMEOUT + 2);
     server.Speak();
     EXPECT_TRUE(stage.Await(slow)) << "it comes on a slow net, too";
 
     const Task<Ref<Sprite>> overnight = cache.GetSprite("banner/night.png", {});
-    stage.Until([looks = 0]() mutable { return ++looks > 500; });
+    ASSERT_TRUE(halfOfItComes(2));
     answer = {.body = png};
     FrameLoop::TurnByHand(8 * 60 * 60); // the phone sleeps
     EXPECT_TRUE(stage.Await(overnight));
