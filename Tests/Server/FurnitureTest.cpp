@@ -16,7 +16,7 @@ TEST_F(FurnitureServer, RefusesWhatThePlayerCannotHave)
         {"/furniture/buy", {{"furniture_shop_id", "3"}}},                       // too dear
         {"/furniture/buy", {{"furniture_shop_id", "8"}}},                       // not for sale
         {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "1"}}},   // no room
-        {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "103"}}}, // one crop is lacking
+        {"/furniture/buyseason", {{"season_id", "1"}, {"exchange_id", "111"}}}, // one crop is lacking
         {"/home/throwbean", {}},                                                // in another room
         {"/home/settanzaku", {{"tanzaku_id", "1"}}},
         {"/tutorial/update", {{"tutorial", "7"}}},

@@ -130,16 +130,19 @@ TEST_F(SortieTest, TheDieLeadsNobodyAstrayTwiceInARow)
 {
     begin("veteran");
     int lost = 0;
-    for (bool wasLost = false, isFound = false; lost < 20; wasLost = !isFound) {
+    bool wasLost = false;
+    for (int sorties = 0; sorties < 60; ++sorties) {
         setOut(2, 4); // one of its roads ends before the leader
-        isFound = false;
+        bool isFound = false;
         while (isAway()) {
             if (post<SallyForwardApi>("/sally/forward").scout)
                 isFound = fight().finish.is_finish;
         }
         ASSERT_TRUE(isFound || !wasLost);
-        lost += !isFound;
+        wasLost = !isFound;
+        lost += wasLost;
     }
+    EXPECT_GT(lost, 0);
 }
 
 TEST_F(SortieTest, EveryWayHomeFreesTheParty)

@@ -98,6 +98,7 @@ TEST_F(DefensiveBattleJourney, ABeatenPartyIsPaidToo_AndItsFirstWoundsAreSeenTo)
     press("TapWaitButton");
     tapUntil([] { return isAt(MorvekScene::QuestTopRaid) && isOpen(); });
     expectSameAsServer();
+    EXPECT_EQ(ask([](LocalServer::Player& player) { return TallyOf(player, LocalServer::Tally::RaidVictories); }), 0);
 }
 
 TEST_F(DefensiveBattleJourney, ARestartBeforeARaidsBattleAndAfterItLosesNothing)

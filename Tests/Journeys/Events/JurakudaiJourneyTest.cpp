@@ -1,6 +1,7 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Common/Adv/AdvManager.h"
 #include "Scripts/Debug/Battle/EarlierResultOpener.h"
+#include "Scripts/Earlier/QuestMap/Result/QuestResultBase.h"
 #include "Scripts/Events/Jurakudai/JurakudaiData.h"
 #include "Scripts/Events/Jurakudai/QuestMapJurakudai.h"
 #include "Scripts/Scenes/QuestMap/QuestMapScene.h"
@@ -29,6 +30,11 @@ protected:
     void meetLord(const std::string& inPicture, int inGrade)
     {
         goTo(14);
+        seeGrade(inPicture, inGrade);
+    }
+
+    void seeGrade(const std::string& inPicture, int inGrade)
+    {
         tapUntil([this] { // past the story before it
             constexpr const char* GRADE = "JurakudaiResultGradeContent/Grade";
             return stage.CanSee(GRADE) && stage.Find(GRADE).GetComponent<Image>()->Alpha() == 1;
@@ -120,7 +126,9 @@ TEST_F(JurakudaiJourney, TheEarlierResultLeadsToTheGradeToo)
     begin("duelist", {.language = "en"});
     EarlierResultOpener::Start();
     hurryBattles();
-    meetLord("Earlier", 1);
+    goTo(14);
+    tapUntil([] { return bool(QuestResultBase::Instance()); });
+    seeGrade("Earlier", 1);
     tapUntil(isHome);
 }
 

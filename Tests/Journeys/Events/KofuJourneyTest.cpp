@@ -162,6 +162,7 @@ TEST_F(KofuJourney, AfterMidnightThereAreNewDice)
     tap("MenuTabButton");
     tap("MainDiceButton/Face");
     see("NewOnes");
+    EXPECT_TRUE(canPress("Item53/UseButton"));
     tap("Item53/UseButton");
     tapUntil([this] { return stage.CanTap(tile(7)) && isOpen(); });
 }
@@ -288,7 +289,7 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     see("Sally");
 }
 
-TEST_F(KofuJourney, BeforeAnAttackEverybodyIsHealed)
+TEST_F(KofuJourney, BeforeAnAttackTheWoundedAreAskedAbout)
 {
     openTab("defender", {.changes = underAttack(), .language = "ja"});
     setOut();
@@ -369,8 +370,9 @@ TEST_F(KofuJourney, TheWatchIsPassedByOrCatchesWhoStays)
     goTo(1);
     waitFor("ResearchCommonPopup/YesButton");
     see("Wait");
+    const int steps = server().CountOf("/sally/eventforward");
     tap("ResearchCommonPopup/YesButton");
-    tapUntil([this] { return stage.CanTap(tile(1)); });
+    tapUntil([&] { return server().CountOf("/sally/eventforward") > steps && stage.CanTap(tile(1)); });
 }
 
 TEST_F(KofuJourney, BeyondTheLastCheckpointNobodyKeepsWatch)

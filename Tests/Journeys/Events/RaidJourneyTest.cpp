@@ -255,7 +255,7 @@ TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
     EXPECT_NEAR(placeOf(*line), place, 0.01f);
 }
 
-TEST_F(RaidJourney, PassesAreRefilledAndAChangedFrontIsLoadedAnew)
+TEST_F(RaidJourney, AChangedFrontIsLoadedAnewAndOneThatIsOverLeadsHome)
 {
     begin("watchman",
           {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}", .language = "ja"});

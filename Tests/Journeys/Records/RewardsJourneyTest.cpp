@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(RewardsJourney, ClaimsMissionsOnceAndFindsThemAgainTheNextDay)
+TEST_F(RewardsJourney, ClaimsTheDaysMissionsOnce)
 {
     stage.SetFrameSeconds(0.25);
     begin("newcomer", {.changes = "record sorties=1 forgings=1", .language = "en"});

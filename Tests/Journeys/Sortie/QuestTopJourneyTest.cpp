@@ -331,14 +331,14 @@ TEST_F(QuestTopJourney, TheFoxAsksANewcomerOnceToTakeEverybodyAlong)
     readFox();
     ASSERT_TRUE(stage.Until([this] { return server().CountOf("/guide/record") == 1 && isOpen(); }));
     stage.Pass(1);
-    EXPECT_TRUE(canPress("FieldOpenPartyButton")) << "he says it once";
+    EXPECT_FALSE(stage.CanSee("MessageFox")) << "he says it once";
 }
 
 TEST_F(QuestTopJourney, TheFoxShowsTheParallelPastOnceAndThenTheGuidesThatWait)
 {
     open("newcomer", "cleared 2 4", "en", onMap(1, 1));
     stage.Pass(1);
-    ASSERT_TRUE(canPress("PastMaps/Map2/Button")) << "he speaks of the eras";
+    ASSERT_FALSE(stage.CanSee("MessageFox")) << "he speaks of the eras";
     back();
     readFox();
     pressHole();

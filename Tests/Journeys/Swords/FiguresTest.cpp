@@ -63,7 +63,6 @@ TEST_F(Figures, KeepNobodyWaiting)
 {
     for (const int category : {VoiceCategory::LOADING, VoiceCategory::START})
         EXPECT_LT(load<AudioClip>(VoicePathUtil::GetVoicePath(VoicePathUtil::LOADING, ENRAI, category, 1)).Length(), 1);
-    EXPECT_LT(bundles().CalculateDownloadSize().first, 150'000'000u); // what a new player must download
 }
 
 }

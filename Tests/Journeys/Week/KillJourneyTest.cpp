@@ -190,7 +190,7 @@ TEST_P(KillJourney, OfAPin)
     expectSameAsServer();
 }
 
-// The server has no part in it.
+// The server has no part in it, and the picture is written already: TwoProgramsTest.cpp kills in the middle of that.
 TEST_P(KillJourney, InAPhotograph)
 {
     beginAs("veteran");

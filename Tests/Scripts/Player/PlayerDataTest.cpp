@@ -14,6 +14,7 @@
 #include "Scripts/Records/Castle/HomeApi.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/System/GameReset.h"
+#include "Tests/Scripts/MasterData/MissingRows.h"
 #include "Tests/Scripts/Player/GameClock.h"
 #include "Tests/Support/MasterRows.h"
 
@@ -144,9 +145,11 @@ TEST_F(Player, FindsTheMapOfTheLastSortieAgainInTheSameCastleOnly)
 
 TEST_F(Player, AsksForNoEventOnceItIsOver)
 {
+    MissingRows missing(stage);
     PlayerData::Current().SetSallyType(SallyType::Event);
     PlayerData::Current().EventId = 0;
-    EXPECT_FALSE(PlayerData::Current().IsSelectTegataEventSally()); // and nothing is reported
+    EXPECT_FALSE(PlayerData::Current().IsSelectTegataEventSally());
+    EXPECT_TRUE(missing.Take().empty());
 }
 
 TEST_F(Player, StartsBattlesAtAKnownSpeed)

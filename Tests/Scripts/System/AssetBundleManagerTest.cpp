@@ -1,5 +1,6 @@
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 
+#include "Engine/Assets/AssetBundle.h"
 #include "Engine/Assets/BundleFile.h"
 #include "Engine/Assets/Resources.h"
 #include "Engine/Crypto/Zlib.h"
@@ -262,6 +263,7 @@ TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
     stage.Await(manager().LoadScene("one", "Morvek/Scenes/Main/one.scene", {}));
     EXPECT_EQ(this->load("written.note"), "with it"); // which brings the plain font alone
     manager().OnBeforeSceneStart(MorvekScene::Home, {});
+    EXPECT_EQ(Assets::Find<Font>("Assets/Morvek/" + path)->Fallbacks().size(), 1u);
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
 }
 

@@ -128,8 +128,10 @@ TEST(EngineDownloader, CanBeLetGoWhenItsAnswerIsThereUntold)
     const auto path = PersistentFolder::Path() / "download";
     const auto downloader = MorvekDownloaderFactory::CreateDefault().File(URL, path, false);
     const auto sending = downloader->Send({});
-    while (!Files::Exists(path) || std::filesystem::file_size(path) < 5)
-        std::this_thread::yield();
+    const auto isThere = [&path] { return Files::Exists(path) && std::filesystem::file_size(path) == 5; };
+    for (int looks = 0; looks < 1000 && !isThere(); ++looks)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    ASSERT_TRUE(isThere());
     downloader->Dispose();
     EXPECT_FALSE(stage.Await(sending).IsAnyError());
 }

@@ -1,4 +1,5 @@
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Device/Phone.h"
@@ -287,6 +288,7 @@ TEST_F(SceneManagerTest, WallTakesTouchesWhileItIsLocked)
     EXPECT_EQ(clicks, 1);
     stage.Manager().SetWallMaskActive(true);
     stage.Manager().ForceUnlockWallMask();
+    EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
     stage.Manager().SetWallMaskActive(false);
     EXPECT_FALSE(stage.Manager().GetIsWallMaskLocked());
 }
@@ -295,7 +297,8 @@ TEST_F(SceneManagerTest, TellsInTheLogWhoHasLockedAllInputForTenSeconds)
 {
     stage.GoTo(Forge);
     std::string told;
-    Log::AddListener([&](const LogLine& line) { told += line.text; });
+    const int listener = Log::AddListener([&](const LogLine& line) { told += line.text; });
+    const Finally stop([listener] { Log::RemoveListener(listener); });
     {
         const InputLock brief;
         stage.Pass(9);

@@ -424,7 +424,7 @@ TEST_F(RequestManagerTest, FollowsTheStatusOfAReply)
         stage.Pass(2);
         EXPECT_FALSE(post.IsDone());
         EXPECT_EQ(stage.Manager().CurrentSceneName, one.scene);
-        EXPECT_NE(popupText().find(one.text), std::string::npos);
+        EXPECT_TRUE(*one.text ? popupText().contains(one.text) : popupText().empty()) << popupText();
         caller.Cancel();
         EXPECT_TRUE(stage.Await(EndsCancelled(Untyped(post)))) << "the caller is free to go";
         popup().Disable();

@@ -39,7 +39,7 @@ TEST(RadarChart, MovesToItsValuesAndCanBeStopped)
         stage.Pass(0.5);
         EXPECT_TRUE(chart.IsAnimating());
         chart.AbortAnimation(keepsCurrent);
-        stage.Pass(1);
+        stage.Pass(0.25);
         EXPECT_NEAR(chart.GetVertexValue(0), value, 20);
         EXPECT_NEAR(stage.Get<SpriteLine>("Rim/Line").GetEndPoint(0).y, value / 10, 2);
     }

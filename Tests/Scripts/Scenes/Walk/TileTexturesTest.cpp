@@ -92,16 +92,19 @@ TEST_F(TileTextures, TheOldestMakeRoom)
 {
     const auto cache = Make<MapTileTextureCache>(1, 10);
     stage.Await(cache->Initialize(1, {}));
-    std::vector<int> missing;
-    const Subscription every = cache->TextureNeedsDownloadObservable().SubscribeUnowned(
-        [&](const Shared<TileTextureReference>& reference) { missing.push_back(reference->TileArgs.TileX); });
+    const auto tile = [](int x) { return TileLoadArgs {x, 0, 1, TileConst::TimeOfDay(x % 2)}; };
     const Bytes halfMegabyte(500'000);
     for (const int x : {1, 2, 3}) {
-        stage.Await(cache->Add({x, 0, 1, TileConst::TimeOfDay(x % 2)}, halfMegabyte, TileTextureType::None, {}));
+        stage.Await(cache->Add(tile(x), halfMegabyte, TileTextureType::None, {}));
         passTime(std::chrono::seconds(2));
     }
-    cache->Get({1, 0, 1, TileConst::TimeOfDay(1)});
-    EXPECT_EQ(missing, std::vector {1});
+    std::vector<int> kept;
+    for (const int x : {1, 2, 3}) {
+        const std::string style = TileConst::TimeOfDayToStyle(tile(x).Time);
+        if (Files::Exists(PersistentFolder::Path() / "TileCache" / style / tile(x).FileName()))
+            kept.push_back(x);
+    }
+    EXPECT_EQ(kept, (std::vector {2, 3}));
     cache->Dispose();
 }
 

@@ -80,10 +80,14 @@ TEST(UserExpGauge, FillsAnewAtEachLevelThatAWalkBrings)
     EXPECT_NEAR(before, 0.5F, 1e-3);
     const Task<> gain = gauge.PlayGain(player, {});
     int beginnings = 0;
-    for (float last = before; !gain.IsDone(); last = stage.Get<Image>("Fill").Fill()) {
+    float last = before;
+    for (int frames = 0; frames < 1000 && !gain.IsDone(); ++frames) {
         stage.Frame();
-        beginnings += stage.Get<Image>("Fill").Fill() < last;
+        const float fill = stage.Get<Image>("Fill").Fill();
+        beginnings += fill < last;
+        last = fill;
     }
+    ASSERT_TRUE(gain.IsDone());
     EXPECT_EQ(beginnings, 2);
     EXPECT_NEAR(stage.Get<Image>("Fill").Fill(), 0.5F, 1e-3);
 }
