@@ -9,31 +9,23 @@
 namespace Engine {
 namespace {
 
-Bytes fromHex(std::string_view inText)
-{
-    Bytes bytes;
-    for (size_t i = 0; i + 1 < inText.size(); i += 2)
-        bytes.push_back(uint8_t(std::stoi(std::string(inText.substr(i, 2)), nullptr, 16)));
-    return bytes;
-}
-
 // Vectors from FIPS 197, SP 800-38A, RFC 6070 and RFC 1321.
 TEST(Crypto, GivesThePublishedResults)
 {
-    const Bytes key = fromHex("2b7e151628aed2a6abf7158809cf4f3c");
-    const Bytes plain = fromHex("6bc1bee22e409f96e93d7e117393172a");
-    const Bytes start = fromHex("000102030405060708090a0b0c0d0e0f");
-    const Bytes counter = fromHex("f0f1f2f3f4f5f6f7f8f9fafbfcfdfeff");
+    const Bytes key = FromHex("2b7e151628aed2a6abf7158809cf4f3c");
+    const Bytes plain = FromHex("6bc1bee22e409f96e93d7e117393172a");
+    const Bytes start = FromHex("000102030405060708090a0b0c0d0e0f");
+    const Bytes counter = FromHex("f0f1f2f3f4f5f6f7f8f9fafbfcfdfeff");
     const auto none = Aes::Padding::None;
     EXPECT_EQ(ToHex(Aes::Encrypt(Aes::Mode::Ecb, key, {}, plain, none)), "3ad77bb40d7a3660a89ecaf32466ef97");
     EXPECT_EQ(ToHex(Aes::Encrypt(Aes::Mode::Cbc, key, start, plain, none)), "7649abac8119b246cee98e9b12e9197d");
     EXPECT_EQ(ToHex(Aes::Encrypt(Aes::Mode::Ctr, key, counter, plain)), "874d6191b620e3261bef6864990db6ce");
     EXPECT_EQ(ToHex(Pbkdf::Second("password", AsBytes("salt"), 2, 20)), "ea6c014dc72d6f8ccd1ed92ace1d41f0d8de8957");
     EXPECT_EQ(Pbkdf::First("pass", AsBytes("word"), 2, 16),
-              Bytes(fromHex(Sha1::HexOf(Sha1::Of(AsBytes("password"))).substr(0, 32))));
-    EXPECT_EQ(ToHex(Rijndael256::Encrypt(fromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe"),
+              FromHex(Sha1::HexOf(Sha1::Of(AsBytes("password"))).substr(0, 32)));
+    EXPECT_EQ(ToHex(Rijndael256::Encrypt(FromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe"),
                                          Bytes(32),
-                                         fromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8"))),
+                                         FromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8"))),
               "a49406115dfb30a40418aafa4869b7c6a886ff31602a7dd19c889dc64f7e4e7a");
     EXPECT_EQ(Md5::HexOf(AsBytes("abc")), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(Sha256::HexOf(AsBytes("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");

@@ -6,7 +6,9 @@
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Stage.h"
+#include "Engine/Storage/Files.h"
 #include "Engine/Views/ViewText.h"
+#include "Tests/Support/ProjectFolder.h"
 
 namespace Engine {
 namespace {
@@ -104,14 +106,9 @@ std::vector<Ref<Material>> s_materials;
 
 TEST_F(GraphicsAssetsTest, ShadersOfTheContentHaveNoMistakes)
 {
-    ASSERT_TRUE(std::filesystem::exists("Content")) << "run the tests in the project's folder";
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("Content")) {
-        if (entry.path().extension() != ".shader")
-            continue;
-        std::string text(entry.file_size(), ' ');
-        const std::unique_ptr<FILE, decltype(&fclose)> file(fopen(entry.path().c_str(), "rb"), fclose);
-        ASSERT_EQ(fread(text.data(), 1, text.size(), file.get()), text.size());
-        s_materials.push_back(new Material(read<Shader>("shader", entry.path(), bytesOf(text))));
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(ProjectFolder() / "Content")) {
+        if (entry.path().extension() == ".shader")
+            s_materials.push_back(new Material(read<Shader>("shader", entry.path(), Files::Read(entry.path()))));
     }
     EXPECT_FALSE(s_materials.empty());
     Screen::Capture();

@@ -16,7 +16,6 @@ class JurakudaiJourney : public SurveyJourney {
 protected:
     static QuestMapJurakudai& map() { return *QuestMapScene::Setter<QuestMapJurakudai>(); }
     static JurakudaiData& survey() { return *map().GetEventData<JurakudaiData>(); }
-    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
 
     // Before the palace's lord, with so many enemies behind the party.
     static std::string beforeLord(int inFallen)

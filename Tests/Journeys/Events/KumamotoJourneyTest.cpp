@@ -11,7 +11,6 @@ class KumamotoJourney : public SurveyJourney {
 protected:
     static QuestMapKumamoto& map() { return *QuestMapScene::Setter<QuestMapKumamoto>(); }
     static KumamotoData& survey() { return *map().GetEventData<KumamotoData>(); }
-    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
 
     void walk(std::initializer_list<int> inWay) // and win
     {

@@ -48,6 +48,8 @@ protected:
         EventJourney::tapWhatLeadsOn();
     }
 
+    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
+
     using EventJourney::goTo;
     void goTo(int inSquareId)
     {

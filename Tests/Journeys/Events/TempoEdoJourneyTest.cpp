@@ -23,7 +23,6 @@ protected:
 
     static QuestMapTempoEdoNew& map() { return *QuestMapScene::Setter<QuestMapTempoEdoNew>(); }
     static TempoEdoData& survey() { return *map().GetEventData<TempoEdoData>(); }
-    bool isAtRest() { return stage.CanTap("MenuTabButton") && isOpen(); }
 };
 
 TEST_F(TempoEdoJourney, OneOfTwoSwordsIsAskedToComeAlong)

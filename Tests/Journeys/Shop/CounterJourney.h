@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/UI/Controls/Selectable.h"
 #include "Tests/Journeys/Story/StoryJourney.h"
 
 namespace Morvek {
@@ -13,7 +12,6 @@ protected:
 
     using PlayerJourney::begin;
 
-    bool canUse(std::string_view inName) { return stage.Find(inName).GetComponent<Selectable>()->IsInteractable(); }
     // All of the gift box, which opens over the screen.
     void receiveGifts()
     {
@@ -22,9 +20,9 @@ protected:
         press("WaitingPage/ReceiveAllButton");
         press("ReceivedItemPopup/ReturnButton");
         press("ReceiveBoxPopup/CloseButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ReceiveBoxPopup") && isOpen(); }));
+        waitUntilGone("ReceiveBoxPopup");
         press("GlobalMenuPopup/CloseButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GlobalMenuPopup") && isOpen(); }));
+        waitUntilGone("GlobalMenuPopup");
     }
 };
 

@@ -17,7 +17,7 @@ constexpr int SEAL = 3403, LIMITED_SEAL = 58, LUNCH_BOX = 17;
 
 class ExchangeJourney : public CounterJourney {
 protected:
-    bool canExchange() { return canUse("ExchangeButton"); }
+    bool canExchange() { return canPress("ExchangeButton"); }
     // The selected sword speaks when the screen is ready, and his voice is loaded behind the input wall.
     void hearSword()
     {

@@ -52,10 +52,6 @@ protected:
         stage.Pass(0.5);
         see(inPicture);
     }
-    void waitUntilGone(std::string_view inName)
-    {
-        ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(inName) && isOpen(); })) << inName;
-    }
     // The rows of a list all have one name: this calls the one that shows its first entry "FirstRow".
     template<class Row>
     void nameFirstRow(std::string_view inRowsButton)
@@ -83,11 +79,6 @@ protected:
         stage.Tap("FirstRow/PurchaseButton");
         ASSERT_TRUE(stage.Until([&] { return stage.CanSee("PayButton"); }));
         stage.Frame(2);
-    }
-    void restart()
-    {
-        MorvekSceneManager::Instance()->Reboot();
-        startAgain();
     }
 };
 

@@ -70,7 +70,7 @@ TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
     press("PlusButton");
     stage.Frame(2);
     EXPECT_EQ(stage.Read("TimesText"), "2");
-    EXPECT_FALSE(canUse("PlusButton")); // a trade takes five
+    EXPECT_FALSE(canPress("PlusButton")); // a trade takes five
     see("Offers");
 
     press("ExecuteButton");
@@ -80,7 +80,7 @@ TEST_F(TradeJourney, TheSliderEndsAtWhatCanBePaidAndTheWholePriceIsShown)
     waitFor("SingleButton");
     EXPECT_EQ(UserItemDataManager::GetItemNum(YUZU), 2);
     EXPECT_EQ(UserItemDataManager::GetItemNum(HELP_BILL), bills + 6);
-    EXPECT_FALSE(canUse("ExecuteButton"));
+    EXPECT_FALSE(canPress("ExecuteButton"));
     expectSameAsServer();
 }
 
@@ -134,7 +134,7 @@ TEST_F(TradeJourney, ACellarIsEmptiedToItsLastPageUnlocksTheNextAndIsRefilled)
     press("Cellar1/CellarImage");
     press("Box1/BoxClosedImage");
     stage.Pass(0.3);
-    EXPECT_FALSE(canUse("OpenAllBoxesButton"));
+    EXPECT_FALSE(canPress("OpenAllBoxesButton"));
     EXPECT_FALSE(stage.CanSee("NextButton"));
     see("Selected");
     press("OpenBoxesButton");
@@ -206,9 +206,9 @@ TEST_F(TradeJourney, BoxesThatTakeNoKeysOpenWithoutAny)
            .arguments = cellars(),
            .changes = "item 31 count=0\nset FreeBoxes {\"are_free\": true}"});
     press("Cellar1/CellarImage");
-    EXPECT_TRUE(canUse("OpenAllBoxesButton"));
+    EXPECT_TRUE(canPress("OpenAllBoxesButton"));
     press("Box1/BoxClosedImage");
-    EXPECT_TRUE(canUse("OpenBoxesButton"));
+    EXPECT_TRUE(canPress("OpenBoxesButton"));
 }
 
 TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
@@ -224,7 +224,7 @@ TEST_F(TradeJourney, BoxesAreOpenOnceTheyArePaidForWhateverGoesWrong)
     ASSERT_TRUE(stage.Until([this] { return !stage.TakeReports().empty(); }, 90)); // the effect fails
     EXPECT_TRUE(stage.CanSee("Box0/OpenedStateGO") && stage.CanSee("Box1/OpenedStateGO"));
     EXPECT_EQ(stage.Read("Keys/Held"), "3");
-    EXPECT_FALSE(canUse("OpenBoxesButton"));
+    EXPECT_FALSE(canPress("OpenBoxesButton"));
 }
 
 TEST_F(TradeJourney, TheWayBackToCellarsThatHaveClosedLeadsToTheTitle)
@@ -247,11 +247,11 @@ TEST_F(TradeJourney, TwoSeasonsStandSideBySideUntilTheOlderEnds)
            .now = "2028-03-14 23:50:00",
            .language = "zhtw"});
     press("Season2");
-    ASSERT_TRUE(stage.Until([this] { return !canUse("ExecuteButton"); }));
+    ASSERT_TRUE(stage.Until([this] { return !canPress("ExecuteButton"); }));
     see("Spring");
     passTime(std::chrono::minutes(15));
     receiveGifts();
-    ASSERT_TRUE(stage.Until([this] { return canUse("ExecuteButton"); }));
+    ASSERT_TRUE(stage.Until([this] { return canPress("ExecuteButton"); }));
     EXPECT_EQ(stage.Read("Season1"), "春之卷");
     EXPECT_FALSE(stage.CanSee("Season2"));
 

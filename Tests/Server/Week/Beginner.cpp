@@ -13,12 +13,6 @@
 
 namespace LocalServer {
 
-namespace {
-
-std::string text(int inNumber) { return std::to_string(inNumber); }
-
-}
-
 void Beginner::foundCastle(int inFirstSwordId, uint64_t inSeed)
 {
     account = game->AddPlayer();

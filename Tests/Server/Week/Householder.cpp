@@ -30,8 +30,6 @@ constexpr int TIRED = 20;
 constexpr Seconds PATIENCE = 30 * MINUTE;
 constexpr int BADLY_HURT = 55, UNFIT = 35; // percent of health
 
-std::string text(int inNumber) { return std::to_string(inNumber); }
-
 Request::Values recipe(const Resources& inAmounts, int inItemId = 0)
 {
     return {{"consumable_id", text(inItemId)},

@@ -11,6 +11,8 @@ struct ConsumableMaster;
 
 namespace LocalServer {
 
+inline std::string text(int inNumber) { return std::to_string(inNumber); }
+
 // How a sensible player keeps his castle, with nothing but what the server's paths give him. He looks at it as the
 // screens would show it, and asks only for what they would offer: any refusal but that of a repair fails the test.
 class Householder : public ServerTest {

@@ -25,8 +25,6 @@ constexpr int PROVISIONS = 22, PLUM = 39;
 constexpr std::pair<const char*, int> SURVEYS[] {
     {"FortSurvey", 5}, {"TideSurvey", 5}, {"MineSurvey", 3}, {"CastleSurvey", 4}, {"PalaceSurvey", 2}};
 
-std::string text(int inNumber) { return std::to_string(inNumber); }
-
 struct Paths {
     const char *forward, *home, *resume, *discard;
 };

@@ -18,8 +18,6 @@ namespace {
 constexpr Seconds A_BATTLE = MINUTE;
 constexpr int LONGEST_WAY = 100; // in steps, after which he goes home
 
-std::string text(int inNumber) { return std::to_string(inNumber); }
-
 int typeOf(int inEventId) { return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type; }
 
 // The tops of the others have a list to choose from.
