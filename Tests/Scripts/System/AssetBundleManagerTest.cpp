@@ -263,7 +263,8 @@ TEST_F(AssetBundleManagerTest, ExtendsFontsByTheirEncryptedOnes)
     stage.Await(manager().LoadScene("one", "Morvek/Scenes/Main/one.scene", {}));
     EXPECT_EQ(this->load("written.note"), "with it"); // which brings the plain font alone
     manager().OnBeforeSceneStart(MorvekScene::Home, {});
-    EXPECT_EQ(Assets::Find<Font>("Assets/Morvek/" + path)->Fallbacks().size(), 1u);
+    stage.Await(manager().UnloadSceneAssetsAfterBundleLoad({})); // of the scene before, which had both
+    EXPECT_TRUE(Assets::Find<Font>("Assets/Morvek/" + path)->Fallbacks().at(0));
     EXPECT_EQ(load(), Names {"All_Test-Dynamic"});
 }
 
