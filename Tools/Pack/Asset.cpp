@@ -3,7 +3,6 @@
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Boards/Boards.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Command.h"
 #include "Tools/Pack/Figures/Cast.h"
 #include "Tools/Pack/Icons.h"

@@ -1,8 +1,7 @@
 #include "Tools/Pack/BundleRules.h"
 
-#include "Engine/Core/Strings.h"
-#include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Workplace.h"
 
 #include <sstream>
 
@@ -76,17 +75,7 @@ void checkName(const std::string& inName, int inParts)
 
 BundleRules::BundleRules(const std::filesystem::path& inFile)
 {
-    std::istringstream lines(Engine::Files::ReadText(inFile));
-    std::string line;
-    for (int number = 1; std::getline(lines, line); ++number) {
-        if (Engine::Strings::Trim(line).empty() || line.starts_with('#'))
-            continue;
-        try {
-            m_rules.push_back(readRule(line));
-        } catch (const std::runtime_error& failure) {
-            throw Mistake(inFile, number, failure.what());
-        }
-    }
+    ForEachLine(inFile, [this](std::string_view line, int) { m_rules.push_back(readRule(std::string(line))); });
 }
 
 BundleRules::Rule BundleRules::readRule(const std::string& inLine)

@@ -29,6 +29,4 @@ private:
 // The language that a path is meant for: "ja" for "Card/ja/Name.png" and for "ja-atlas-Card.spriteatlas".
 std::string_view LanguageOf(std::string_view inPath);
 
-inline constexpr std::string_view LANGUAGES[] = {"ja", "en", "zhtw"};
-
 }

@@ -1,10 +1,9 @@
 #include "Tools/Pack/Encryption.h"
 
 #include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/System/Storage/SeekableAesStream.h"
-
-#include <random>
 
 namespace Pack {
 
@@ -13,12 +12,8 @@ std::string AssetKey(const Workplace& inPlace)
     static std::mutex s_mutex;
     const std::scoped_lock lock(s_mutex);
     const std::filesystem::path file = inPlace.output / "asset_key";
-    if (!IsWhole(file)) {
-        std::random_device random;
-        Engine::Bytes key(16);
-        std::ranges::generate(key, [&random] { return uint8_t(random()); });
-        Engine::Files::Write(file, Engine::ToHex(key));
-    }
+    if (!IsWhole(file))
+        Engine::Files::Write(file, Engine::ToHex(Engine::RandomBytes(16)));
     return Engine::Files::ReadText(file);
 }
 

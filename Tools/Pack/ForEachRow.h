@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Scripts/MasterData/MasterTable.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/TableText.h"
 
 namespace Pack {

@@ -33,12 +33,9 @@ constexpr std::string_view ENEMY_COLOR = "#5b3a78";
 // The lines of icons.txt, as pieces of SVG on a square of 100.
 class IconList {
 public:
-    explicit IconList(const Workplace& inPlace) : m_file(inPlace.At("icons.txt")), m_parts(inPlace.At("Parts/Icons"))
+    explicit IconList(const Workplace& inPlace) : m_parts(inPlace.At("Parts/Icons"))
     {
-        std::istringstream lines(Files::ReadText(m_file));
-        int number = 0;
-        for (std::string line; std::getline(lines, line);)
-            readLine(line, ++number);
+        ForEachLine(inPlace.At("icons.txt"), [this](std::string_view line, int) { readLine(std::string(line)); });
     }
 
     // By what follows the kind in their lines.
@@ -54,44 +51,40 @@ public:
     }
 
 private:
-    void readLine(const std::string& inLine, int inNumber)
+    void readLine(const std::string& inLine)
     {
         std::istringstream words(inLine);
         std::string kind, name;
-        if (!(words >> kind >> name) || kind.starts_with('#'))
-            return;
+        if (!(words >> kind >> name))
+            throw std::runtime_error("which icon?");
         std::string& icon = m_icons[kind][name];
         if (!icon.empty())
-            throw Mistake(m_file, inNumber, "this icon has a line already");
+            throw std::runtime_error("this icon has a line already");
         for (std::string layer; words >> layer;) {
             const size_t colon = layer.find(':');
             const std::filesystem::path part = m_parts / (layer.substr(0, colon) + ".svg");
             if (!Files::Exists(part))
-                throw Mistake(m_file, inNumber, "there is no drawing " + part.native());
+                throw std::runtime_error("there is no drawing " + part.native());
             const std::string color = colon == std::string::npos ? "#000" : layer.substr(colon + 1);
             icon += Format("<g color=\"{}\">{}</g>", color, ReadDrawing(part));
         }
     }
 
-    std::filesystem::path m_file;
     std::filesystem::path m_parts;
     std::map<std::string, std::map<std::string, std::string>> m_icons;
 };
 
-// The folder of finished drawings.
+// The finished drawings.
 class Drafts {
 public:
-    Drafts(std::filesystem::path inFolder, std::string inInks)
-        : m_folder(std::move(inFolder)), m_inks(std::move(inInks))
-    {
-    }
+    explicit Drafts(std::string inInks) : m_inks(std::move(inInks)) { }
 
     void Add(const std::string& inPath, std::string_view inIcon, int inPixels)
     {
-        write("Assetbundle/Common/Icons/" + inPath,
-              Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{0}\" viewBox=\"-3 -3 106 106\">"
-                     "{1}<g class=\"print\" filter=\"url(#rim)\">{2}</g></svg>",
-                     inPixels, m_inks, inIcon));
+        m_texts[Format("Assetbundle/Common/Icons/{}.svg", inPath)] =
+            Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{0}\" height=\"{0}\" viewBox=\"-3 -3 106 106\">"
+                   "{1}<g class=\"print\" filter=\"url(#rim)\">{2}</g></svg>",
+                   inPixels, m_inks, inIcon);
     }
 
     // A flower card: drawn on 100 x 160, within a dark frame that has a rim of bare paper, as icons do.
@@ -99,15 +92,15 @@ public:
     {
         const char* const mirror = inCardId % 4 == 0 ? "transform=\"matrix(-1 0 0 1 100 0)\"" : "";
         for (const auto& [size, width] : CARD_WIDTHS) {
-            write(Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}", inCardId, size),
-                  Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="0 0 100 160">)"
-                         R"({}<clipPath id="card"><rect x="4" y="4" width="92" height="152" rx="7"/></clipPath>)"
-                         R"(<rect x="3" y="3" width="94" height="154" rx="8" fill="#f6ecd2"/>)"
-                         R"svg(<g class="print" clip-path="url(#card)"><g {}>{}</g></g>)svg"
-                         R"(<g fill="none"><rect x="3" y="3" width="94" height="154" rx="8" stroke="#24161c" )"
-                         R"(stroke-width="6"/><rect x="1" y="1" width="98" height="158" rx="10" stroke="#f6ecd2" )"
-                         R"(stroke-width="2"/></g></svg>)",
-                         width, width * 8 / 5, m_inks, mirror, inIcon));
+            m_texts[Format("Assetbundle/Events/Major/Koikoi/QuestMap/Card/Hanafuda/{:03}/{}.svg", inCardId, size)] =
+                Format(R"(<svg xmlns="http://www.w3.org/2000/svg" width="{}" height="{}" viewBox="0 0 100 160">)"
+                       R"({}<clipPath id="card"><rect x="4" y="4" width="92" height="152" rx="7"/></clipPath>)"
+                       R"(<rect x="3" y="3" width="94" height="154" rx="8" fill="#f6ecd2"/>)"
+                       R"svg(<g class="print" clip-path="url(#card)"><g {}>{}</g></g>)svg"
+                       R"(<g fill="none"><rect x="3" y="3" width="94" height="154" rx="8" stroke="#24161c" )"
+                       R"(stroke-width="6"/><rect x="1" y="1" width="98" height="158" rx="10" stroke="#f6ecd2" )"
+                       R"(stroke-width="2"/></g></svg>)",
+                       width, width * 8 / 5, m_inks, mirror, inIcon);
         }
     }
 
@@ -123,28 +116,11 @@ public:
         AddSizes("Item/{1}/{0}", Format("{}_{}", inType, inId), inIcon, ITEM_SIZES);
     }
 
-    // What an earlier packing left.
-    void DeleteOthers() const
-    {
-        std::vector<std::filesystem::path> others;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator(m_folder)) {
-            if (entry.is_regular_file() && !m_files.contains(entry.path()))
-                others.push_back(entry.path());
-        }
-        std::ranges::for_each(others, Files::Delete);
-    }
+    const std::map<std::string, std::string>& Texts() const { return m_texts; } // by their paths
 
 private:
-    void write(const std::string& inPath, std::string_view inSvg)
-    {
-        const std::filesystem::path file = m_folder / (inPath + ".svg");
-        WriteIfChanged(file, AsBytes(inSvg));
-        m_files.insert(file);
-    }
-
-    std::filesystem::path m_folder;
     std::string m_inks;
-    std::set<std::filesystem::path> m_files;
+    std::map<std::string, std::string> m_texts;
 };
 
 void draftItems(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDrafts)
@@ -203,9 +179,8 @@ void draftEquipment(const Workplace& inPlace, IconList& ioIcons, Drafts& ioDraft
 
 std::filesystem::path DraftIcons(const Workplace& inPlace)
 {
-    const std::filesystem::path folder = inPlace.output / "icons";
     IconList icons(inPlace);
-    Drafts drafts(folder, ReadDrawing(inPlace.At("Parts/Icons/Print.svg")));
+    Drafts drafts(ReadDrawing(inPlace.At("Parts/Icons/Print.svg")));
     draftItems(inPlace, icons, drafts);
     draftEquipment(inPlace, icons, drafts);
     ForEachRow<ArtifactMasterTable>(inPlace, [&](auto& row) {
@@ -219,7 +194,8 @@ std::filesystem::path DraftIcons(const Workplace& inPlace)
     // He is shown far larger than an icon, with an outline to match.
     for (const auto& [pose, fox] : icons.OfKind("Fox"))
         drafts.Add("Fox/" + pose, Format("<g stroke-width=\"1.6\">{}</g>", fox), FOX_SIZE);
-    drafts.DeleteOthers();
+    const std::filesystem::path folder = inPlace.output / "icons";
+    WriteDrafts(drafts.Texts(), folder);
     return folder;
 }
 

@@ -1,3 +1,4 @@
+#include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/Json.h"
@@ -99,9 +100,8 @@ Morvek::LocalizedAssetDatabase findLocalized(const std::vector<Asset>& inAssets)
         for (const std::string& named : asset.localized) {
             const std::string resource(belowBase(named));
             for (const std::string_view language : LANGUAGES) {
-                std::string path = std::string(LOCALIZED_BASE) + resource;
-                for (size_t found; (found = path.find(PLACEHOLDER)) != std::string::npos;)
-                    path.replace(found, PLACEHOLDER.size(), language);
+                const std::string path =
+                    std::string(LOCALIZED_BASE) + Engine::Strings::Replace(resource, PLACEHOLDER, language);
                 if (!paths.contains(path))
                     throw Mistake(asset.source, 0, "there is no " + path);
             }

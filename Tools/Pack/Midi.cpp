@@ -47,7 +47,7 @@ private:
     void readTrack()
     {
         m_place += 4;
-        const size_t end = number(4) + m_place;
+        const size_t length = number(4), end = m_place + length;
         size_t tick = 0;
         uint8_t status = 0;
         while (m_place < end) {

@@ -12,4 +12,14 @@ public:
     }
 };
 
+// The line in which a place of a text stands; 0 for std::string::npos.
+inline int LineAt(std::string_view inText, size_t inPlace)
+{
+    return inPlace == std::string_view::npos ? 0 : 1 + int(std::ranges::count(inText.substr(0, inPlace), '\n'));
+}
+
+// Reads a text line by line, each with its number, but for empty ones and those that begin with "#". Whatever `inRead`
+// throws becomes a Mistake of its line.
+void ForEachLine(const std::filesystem::path& inFile, const std::function<void(std::string_view, int)>& inRead);
+
 }

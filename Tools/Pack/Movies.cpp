@@ -38,27 +38,15 @@ View readView(std::string_view inText, double inScale)
 std::vector<Shot> readShots(const std::filesystem::path& inFile, const Workplace& inPlace, const Cache& inCache)
 {
     std::vector<Shot> shots;
-    int number = 0;
-    const std::string text = Engine::Files::ReadText(inFile);
-    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
-        ++number;
-        if (line.empty() || line.starts_with('#'))
-            continue;
+    ForEachLine(inFile, [&](std::string_view line, int) {
         const std::vector<std::string_view> columns = Engine::Strings::Split(line, '|');
-        try {
-            if (columns.size() != 4)
-                throw std::runtime_error("a line has four columns");
-            const Drawing drawing =
-                Draw(DrawingAt(inPlace.At(std::string(Engine::Strings::Trim(columns[1])))), inCache);
-            const double scale = drawing.Scale();
-            shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0), drawing.png,
-                             readView(columns[2], scale), readView(columns[3], scale)});
-        } catch (const Mistake&) {
-            throw;
-        } catch (const std::exception& failure) {
-            throw Mistake(inFile, number, failure.what());
-        }
-    }
+        if (columns.size() != 4)
+            throw std::runtime_error("a line has four columns");
+        const Drawing drawing = Draw(DrawingAt(inPlace.At(std::string(Engine::Strings::Trim(columns[1])))), inCache);
+        const double scale = drawing.Scale();
+        shots.push_back({Engine::Strings::ToFloat(Engine::Strings::Trim(columns[0])).value_or(0), drawing.png,
+                         readView(columns[2], scale), readView(columns[3], scale)});
+    });
     return shots;
 }
 

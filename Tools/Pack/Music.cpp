@@ -130,7 +130,7 @@ void cutToLength(Sound& ioSound, float inLoudness)
 int lineOf(std::string_view inWords, const path& inFile)
 {
     const std::string text = Engine::Files::ReadText(inFile);
-    return 1 + int(std::ranges::count(text.substr(0, text.rfind(inWords)), '\n'));
+    return LineAt(text, text.rfind(inWords));
 }
 
 void makeMidi(const path& inNotes, const path& outMidi)

@@ -1,6 +1,7 @@
 #include "Tools/Pack/Recipes.h"
 
 #include "Engine/Audio/VorbisFile.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Picture.h"
 #include "Engine/Storage/Files.h"
@@ -165,7 +166,7 @@ std::string Recipe::AssetPath(const std::filesystem::path& inSource) const
     if (assetExtension.empty())
         return inSource;
     const std::filesystem::path bare = std::filesystem::path(inSource).replace_extension();
-    if (kind == "sound" && IsAmong(std::string_view(bare.extension().native()), SOUND_EXTENSIONS))
+    if (kind == "sound" && Engine::Contains(SOUND_EXTENSIONS, bare.extension().native()))
         return bare;
     return bare.native() + std::string(assetExtension);
 }
@@ -180,7 +181,7 @@ const Recipe& RecipeFor(const std::filesystem::path& inSource)
     const std::string extension = inSource.extension();
     if (extension.size() < 2)
         throw Mistake(inSource, 0, "needs an extension that tells what it is");
-    if (IsAmong(std::string_view(extension), PLAIN_TEXTS))
+    if (Engine::Contains(PLAIN_TEXTS, extension))
         return PLAIN_TEXT;
     return *std::ranges::find_if(RECIPES, [&extension](const Recipe& recipe) {
         return recipe.sourceExtension.empty() || recipe.sourceExtension == extension;

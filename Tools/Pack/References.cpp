@@ -1,8 +1,8 @@
 #include "Tools/Pack/References.h"
 
 #include "Engine/Assets/Media.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Progress.h"
@@ -17,7 +17,7 @@ namespace {
 // These are pictures, sounds and the like: they name nothing, and are what their recipe made of them.
 constexpr std::string_view PLAIN_KINDS[] = {"sprite", "spriteatlas", "sound", "text"};
 
-bool mayNameOthers(const Asset& inAsset) { return !IsAmong(inAsset.file.kind, PLAIN_KINDS); }
+bool mayNameOthers(const Asset& inAsset) { return !Engine::Contains(PLAIN_KINDS, inAsset.file.kind); }
 
 std::string lastName(std::string_view inPath)
 {
@@ -41,8 +41,8 @@ std::vector<std::string> localizedPathsIn(std::string_view inText)
     for (size_t found = inText.find("##"); found != std::string_view::npos; found = inText.find("##", found + 2)) {
         const size_t start = inText.find_last_of(ENDS, found) + 1;
         std::string path(inText.substr(start, inText.find_first_of(ENDS, found) - start));
-        if (path.contains('/') && !IsAmong(path, paths))
-            paths.push_back(std::move(path));
+        if (path.contains('/'))
+            Engine::AddOnce(paths, path);
     }
     return paths;
 }
@@ -68,9 +68,8 @@ public:
         for (std::string name; std::getline(names, name) && !name.empty();) {
             const Asset* const named = m_references.Find(name, ioAsset);
             if (!named)
-                throw Mistake(ioAsset.source, lineOf(text, name), "there is no asset \"" + name + '"');
-            if (!IsAmong(named->file.path, ioAsset.file.references))
-                ioAsset.file.references.push_back(named->file.path);
+                throw Mistake(ioAsset.source, LineAt(text, text.find(name)), "there is no asset \"" + name + '"');
+            Engine::AddOnce(ioAsset.file.references, named->file.path);
             whole += named->file.path;
             if (mayNameOthers(*named))
                 whole += named->digest;
@@ -94,7 +93,7 @@ private:
             Asset* const named = m_references.Find(name, inAsset);
             if (named && outNames)
                 outNames->append(name) += '\n';
-            if (IsAmong(named, m_making))
+            if (Engine::Contains(m_making, named))
                 throw std::runtime_error(Engine::Format("\"{}\" would stand within itself", name));
             return named ? make(*named, nullptr) : nullptr;
         });
@@ -122,12 +121,6 @@ private:
         if (line > 0)
             inText.remove_prefix(std::min(inText.find(':') + 1, inText.size()));
         return Mistake(inAsset.source, line, Engine::Strings::Trim(inText));
-    }
-
-    static int lineOf(std::string_view inText, std::string_view inName)
-    {
-        const size_t found = inText.find(inName);
-        return found == std::string_view::npos ? 0 : int(std::ranges::count(inText.substr(0, found), '\n')) + 1;
     }
 
     References m_references;

@@ -1,10 +1,15 @@
 #include "Tools/Pack/Stories.h"
 
-#include "Engine/Core/Strings.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/EventSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/ParallelPastSceneDetailMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/SceneMasterTable.h"
+#include "Scripts/MasterData/MasterTable/Stories/StorySceneMasterTable.h"
 #include "Scripts/Story/Script/AdvDeclaration.h"
 #include "Scripts/Story/Script/AdvMacro.h"
-#include "Tools/Pack/BundleRules.h"
+#include "Tools/Pack/ForEachRow.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/StoryFaces.h"
 
@@ -20,9 +25,6 @@ using Morvek::AdvMacro;
 using Morvek::AdvScriptError;
 using Type = Morvek::AdvObjectType;
 using Names = std::set<std::string, std::less<>>;
-
-constexpr std::string_view SCENE_TABLES[] {"SceneMaster", "EventSceneDetailMaster", "StorySceneMaster",
-                                           "ParallelPastSceneDetailMaster"};
 
 // An action or an effect: which fields of its entries name objects, of what kinds, and what else they need.
 struct Usage {
@@ -60,19 +62,6 @@ const Usage USAGES[] {
     {"finale_staff_roll", "key", {Type::Effect}, {"key", "data"}},
     {"event_action", "", {}},
 };
-
-// One column of a table's file, without its header.
-Names columnOf(const Workplace& inPlace, std::string_view inTable, size_t inColumn)
-{
-    const std::string text = Engine::Files::ReadText(inPlace.At(Format("Tables/{}.table", inTable)));
-    Names values;
-    bool isHeader = true;
-    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
-        if (!line.empty() && !line.starts_with('#') && !std::exchange(isHeader, false))
-            values.emplace(Engine::Strings::Trim(Engine::Strings::Split(line, '|').at(inColumn)));
-    }
-    return values;
-}
 
 // Wherever {"ja": ..., "en": ..., "zhtw": ...} stands, one of the three takes its place.
 JsonValue translated(const JsonValue& inValue, std::string_view inLanguage)
@@ -167,7 +156,7 @@ private:
             if (!inEntry.Has(usage.field))
                 continue;
             const auto object = m_objects.find(inEntry.Text(usage.field));
-            if (object == m_objects.end() || !IsAmong(object->second, usage.kinds))
+            if (object == m_objects.end() || !Engine::Contains(usage.kinds, object->second))
                 throw AdvScriptError(
                     Format("\"{}\" is nothing that \"{}\" can use", inEntry.Text(usage.field), inName));
         }
@@ -193,17 +182,21 @@ auto readJson(const std::filesystem::path& inFile, auto inReader)
 
 void PackStories(const std::vector<Asset>& inAssets, const Workplace& inPlace)
 {
-    Names assetPaths, sceneIds;
+    Names assetPaths, foxTexts;
     for (const Asset& asset : inAssets)
         assetPaths.insert(asset.file.path);
-    for (const std::string_view table : SCENE_TABLES)
-        sceneIds.merge(columnOf(inPlace, table, 0));
-    const Names foxTexts = columnOf(inPlace, "EventFoxTextMaster", 1);
+    ForEachRow<Morvek::EventFoxTextMasterTable>(inPlace, [&](auto& row) { foxTexts.emplace(row.FileName); });
+    std::set<int> sceneIds;
+    const auto note = [&sceneIds](auto& row) { sceneIds.insert(row.SceneId); };
+    ForEachRow<Morvek::SceneMasterTable>(inPlace, note);
+    ForEachRow<Morvek::EventSceneDetailMasterTable>(inPlace, note);
+    ForEachRow<Morvek::StorySceneMasterTable>(inPlace, note);
+    ForEachRow<Morvek::ParallelPastSceneDetailMasterTable>(inPlace, note);
     const JsonValue sharedMacros = readJson(inPlace.At("Stories/Macros.json"), std::identity());
 
     for (const std::filesystem::path& file : Engine::Files::List(inPlace.At("Stories/Scenes"))) {
         const std::string name = file.stem(); // "20001-TheLordArrives"
-        const std::string id = name.substr(0, name.find('-'));
+        const int id = std::atoi(name.c_str());
         if (sceneIds.erase(id) == 0)
             throw Mistake(file, 0, Format("no scene table has a row {}, or it has a script already", id));
         JsonValue source = readJson(file, WithFaces);

@@ -1,5 +1,6 @@
 #include "Tools/Pack/TableLinks.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Storage/Files.h"
@@ -7,7 +8,6 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Swords/SwordData.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/JsonColumns.h"
 
 namespace Pack {
@@ -223,7 +223,7 @@ private:
     {
         const auto [table, fields] = find(inFrom);
         const std::string_view columns = inFrom.substr(inFrom.find('.') + 1);
-        const bool mayBeLeftOut = IsAmong(inFrom, MAY_BE_LEFT_OUT);
+        const bool mayBeLeftOut = Engine::Contains(MAY_BE_LEFT_OUT, inFrom);
         const auto check = [&](size_t row, const std::vector<int>& values) {
             if (!mayBeLeftOut || values[0] != 0)
                 require(*table, row, columns, inTo, values);
@@ -246,7 +246,7 @@ private:
     {
         const std::string_view name = inTable.text->Table().Name();
         const Engine::Field& id = inTable.text->Table().RowType().fields[0];
-        const bool isOwn = IsAmong(name, WITH_OTHER_IDS)
+        const bool isOwn = Engine::Contains(WITH_OTHER_IDS, name)
             || (id.name.ends_with("Id") // as in "SwordMaster.SwordId" and "SwordStyleMaster.StyleId"
                 && name.ends_with(Format("{}Master", id.name.substr(0, id.name.size() - 2))));
         if (!isOwn || id.type().kind != Type::Kind::Int || name == LIST_OF_PRICES)

@@ -45,7 +45,6 @@
 #include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Server/Core/ServerTables.h"
 #include "Server/Rules/MissionTypes.h"
-#include "Tools/Pack/BundleRules.h"
 
 namespace Pack {
 
@@ -66,9 +65,8 @@ public:
     {
         const TableText& table = *std::ranges::find(m_tables, std::string_view(Row::Record().name),
                                                     [](const TableText& text) { return text.Table().Name(); });
-        const auto rows = table.Table().ReadText(table.Write(LANGUAGES[0]));
-        for (size_t row = 0; row < rows->Count(); ++row) {
-            if (!inHolds(*reinterpret_cast<const Row*>(rows->At(row))))
+        for (size_t row = 0; row < table.Rows().Count(); ++row) {
+            if (!inHolds(*reinterpret_cast<const Row*>(table.Rows().At(row))))
                 table.Fail(row, inRule);
         }
     }

@@ -1,10 +1,10 @@
 #include "Tools/Pack/TableText.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Mistake.h"
 
 namespace Pack {
@@ -59,10 +59,8 @@ std::string_view defaultOf(const Engine::Field& inField)
 TableText::TableText(const std::filesystem::path& inFile, const Morvek::MasterTable& inTable)
     : m_file(inFile), m_table(inTable)
 {
-    if (!Engine::Files::Exists(inFile))
-        return;
     int lineNumber = 0;
-    const std::string text = Engine::Files::ReadText(inFile);
+    const std::string text = Engine::Files::Exists(inFile) ? Engine::Files::ReadText(inFile) : "";
     for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
         ++lineNumber;
         if (Engine::Strings::Trim(line).empty() || line.starts_with('#'))
@@ -105,7 +103,7 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
         const size_t colon = header.find(':');
         const Engine::Field* const field = m_table.RowType().Find(header.substr(0, colon));
         const bool isKnown =
-            field && (colon == std::string::npos || IsAmong(std::string_view(header).substr(colon + 1), LANGUAGES));
+            field && (colon == std::string::npos || Engine::Contains(LANGUAGES, header.substr(colon + 1)));
         if (!isKnown)
             throw Mistake(m_file, inLineNumber, Engine::Format("{} has no column {}", m_table.Name(), header));
         if (std::ranges::count(m_headers, header) > 1)
@@ -170,7 +168,7 @@ std::string TableText::translated(const Row& inRow, const std::string& inOrigina
     }
 }
 
-void TableText::check() const
+void TableText::check()
 {
     for (size_t i = 0; i < m_rows.size(); ++i) {
         for (const std::string& value : m_rows[i].values) {
@@ -179,7 +177,7 @@ void TableText::check() const
         }
     }
     try {
-        m_table.ReadText(Write(LANGUAGES[0]));
+        m_read = m_table.ReadText(Write(LANGUAGES[0]));
     } catch (const Morvek::MasterDataError& error) {
         Fail(size_t(error.row - 1), Engine::Format("{}: {}", error.column, error.reason));
     }

@@ -6,6 +6,7 @@ namespace Engine {
 struct Field;
 }
 namespace Morvek {
+class MasterRows;
 class MasterTable;
 }
 
@@ -22,6 +23,7 @@ public:
     TableText(const std::filesystem::path& inFile, const Morvek::MasterTable& inTable);
 
     const Morvek::MasterTable& Table() const { return m_table; }
+    const Morvek::MasterRows& Rows() const { return *m_read; } // as the game reads them, in Japanese
     // The rows as the game reads them, in one language by its code. A column that has none for it stays Japanese, and
     // so does a number where the row leaves out the other one. An object of JSON stands there once: its translations
     // hold only what differs.
@@ -39,13 +41,14 @@ private:
     // The value of a column, or none when the file hasn't got it.
     const std::string* find(const Row& inRow, const Engine::Field& inField, std::string_view inLanguage) const;
     std::string translated(const Row& inRow, const std::string& inOriginal, const std::string& inChanges) const;
-    void check() const;
+    void check();
 
     std::filesystem::path m_file;
     const Morvek::MasterTable& m_table;
     std::vector<std::string> m_headers;
     size_t m_usualCount = 0; // of the columns before "...", where a row may end
     std::vector<Row> m_rows;
+    std::shared_ptr<const Morvek::MasterRows> m_read;
 };
 
 }

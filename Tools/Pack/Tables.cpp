@@ -8,7 +8,6 @@
 #include "Scripts/MasterData/MasterTables.h"
 #include "Server/Core/ServerTables.h"
 #include "Tools/Pack/Boards/Boards.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/LooseFiles.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/TableLinks.h"

@@ -1,9 +1,9 @@
 #include "Tools/Pack/Terms.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Data/CsvReader.h"
 #include "Engine/Storage/Files.h"
-#include "Tools/Pack/BundleRules.h"
 #include "Tools/Pack/Cache.h"
 #include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Stamps.h"
@@ -44,7 +44,7 @@ std::vector<path> findFiles(const path& inFolder, std::initializer_list<std::str
     std::vector<path> files;
     if (std::filesystem::exists(inFolder)) {
         for (const auto& entry : std::filesystem::recursive_directory_iterator(inFolder)) {
-            if (IsAmong(entry.path().extension().native(), inExtensions))
+            if (Engine::Contains(inExtensions, entry.path().extension().native()))
                 files.push_back(entry.path());
         }
     }
@@ -98,11 +98,6 @@ void visitServerKeys(const std::function<void(const path& inFile, const std::str
                 inVisit(file, text, word, end);
         });
     }
-}
-
-int lineOf(std::string_view inText, size_t inPlace)
-{
-    return 1 + int(std::ranges::count(inText.substr(0, inPlace), '\n'));
 }
 
 bool looksLikeKey(std::string_view inWord)
@@ -217,7 +212,7 @@ void Terms::CheckServer() const
 {
     visitServerKeys([this](const path& file, const std::string& text, std::string_view key, size_t end) {
         if (!m_written.contains(key))
-            throw Mistake(file, lineOf(text, end), std::string(key) + " has no text in Content/Terms/Server.terms yet");
+            throw Mistake(file, LineAt(text, end), std::string(key) + " has no text in Content/Terms/Server.terms yet");
     });
 }
 
@@ -229,7 +224,7 @@ void Terms::CheckViews() const
             const bool isTerm = std::string_view(text).substr(0, end - word.size()).ends_with("term=");
             if ((!isTerm && !looksLikeKey(word)) || m_written.contains(word))
                 return;
-            throw Mistake(file, lineOf(text, end),
+            throw Mistake(file, LineAt(text, end),
                           looksLikeKey(word) ? std::string(word) + " has no text in Content/Terms yet"
                                              : wrongFormOf(word));
         });

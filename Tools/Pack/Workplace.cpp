@@ -25,4 +25,16 @@ void WriteIfChanged(const std::filesystem::path& inFile, Engine::BytesView inByt
         WriteFile(inFile, inBytes);
 }
 
+void WriteDrafts(const std::map<std::string, std::string>& inDrafts, const std::filesystem::path& inFolder)
+{
+    for (const auto& [path, text] : inDrafts)
+        WriteIfChanged(inFolder / path, Engine::AsBytes(text));
+    std::vector<std::filesystem::path> leftOver;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(inFolder)) {
+        if (entry.is_regular_file() && !inDrafts.contains(entry.path().lexically_relative(inFolder)))
+            leftOver.push_back(entry.path());
+    }
+    std::ranges::for_each(leftOver, Engine::Files::Delete);
+}
+
 }

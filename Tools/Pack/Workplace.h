@@ -4,6 +4,8 @@
 
 namespace Pack {
 
+inline constexpr std::string_view LANGUAGES[] = {"ja", "en", "zhtw"};
+
 // Where one packing takes place.
 struct Workplace {
     std::filesystem::path content; // Content/
@@ -17,12 +19,6 @@ struct Workplace {
     std::filesystem::path At(std::string_view inPath) const { return content / inPath; }
 };
 
-// Whether the list holds this element.
-bool IsAmong(const auto& inElement, const auto& inList)
-{
-    return std::ranges::find(inList, inElement) != std::end(inList);
-}
-
 // Replaces the file in one step. It can be packed again, so nobody waits for the disk.
 void WriteFile(const std::filesystem::path& inFile, Engine::BytesView inBytes);
 inline void WriteFile(const std::filesystem::path& inFile, std::string_view inText)
@@ -32,5 +28,8 @@ inline void WriteFile(const std::filesystem::path& inFile, std::string_view inTe
 
 // Writes the file unless it holds just that already, so that what depends on it stays as it is.
 void WriteIfChanged(const std::filesystem::path& inFile, Engine::BytesView inBytes);
+
+// Texts that follow from others, by their paths in the folder. What an earlier packing left there besides goes.
+void WriteDrafts(const std::map<std::string, std::string>& inDrafts, const std::filesystem::path& inFolder);
 
 }

@@ -17,13 +17,11 @@ constexpr Vec2 THUMBNAIL {320, 180};
 constexpr float USUAL_HORIZON = -205;
 constexpr float SHORE = 58; // from the middle of the water
 
-float distance(Vec2 inA, Vec2 inB) { return std::hypot(inA.x - inB.x, inA.y - inB.y); }
-
 float distanceToLine(Vec2 inPoint, Vec2 inFrom, Vec2 inTo)
 {
     const Vec2 way = inTo - inFrom, offset = inPoint - inFrom;
     const float along = (offset.x * way.x + offset.y * way.y) / std::max(way.x * way.x + way.y * way.y, 1.f);
-    return distance(inPoint, inFrom + way * std::clamp(along, 0.f, 1.f));
+    return (inPoint - (inFrom + way * std::clamp(along, 0.f, 1.f))).Length();
 }
 
 struct Region {
@@ -197,7 +195,7 @@ bool BoardPicture::hasRoom(Vec2 inPlace, float inRoom) const
     };
     return std::ranges::none_of(m_roads, isNear(inRoom)) && std::ranges::none_of(m_water, isNear(SHORE))
         && std::ranges::none_of(m_things,
-                                [=](const Thing& thing) { return distance(inPlace, thing.foot) < inRoom + 42; });
+                                [=](const Thing& thing) { return (inPlace - thing.foot).Length() < inRoom + 42; });
 }
 
 // They wind a little, never so far that a piece would seem to leave them.
@@ -210,7 +208,7 @@ std::string BoardPicture::pathOfRoads(int inStatus) const
         if (status != inStatus)
             continue;
         const Vec2 way = to - from;
-        const Vec2 bend = Vec2(way.y, -way.x) / distance(from, to) * side;
+        const Vec2 bend = Vec2(way.y, -way.x) / (from - to).Length() * side;
         const Vec2 first = from + way / 3 + bend, second = to - way / 3 - bend;
         path += Format("M{} {}C{:.0f} {:.0f} {:.0f} {:.0f} {} {}", from.x, from.y, first.x, first.y, second.x, second.y,
                        to.x, to.y);

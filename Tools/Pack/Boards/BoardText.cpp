@@ -246,42 +246,36 @@ void check(const BoardText& inBoard)
 
 void readFile(const std::filesystem::path& inFile, std::vector<BoardText>& ioBoards)
 {
-    const std::string text = Files::ReadText(inFile);
     const size_t first = ioBoards.size();
     std::string landscape;
-    int number = 0;
-    try {
-        for (const std::string_view line : Strings::Split(text, '\n')) {
-            ++number;
-            const std::vector<std::string_view> words = Strings::Words(line);
-            if (words.empty() || words[0].starts_with('#'))
-                continue;
-            if (words[0] == "landscape")
-                landscape = words.back();
-            else if (words[0] == "past" || words[0] == "parallel" || words[0] == "event")
-                readHeading(words, ioBoards.emplace_back(inFile, number, landscape));
-            else if (ioBoards.size() == first)
-                fail("a board begins with \"past\" or \"parallel\"");
-            else if (words[0] == "floors")
-                readFloors(words, ioBoards.back());
-            else if (words[0].ends_with("roads"))
-                readRoads(words, ioBoards.back());
-            else if (words[0] == "fog")
-                readArea(words, ioBoards.back().fogs, &Square::fog, ioBoards.back());
-            else if (words[0] == "mist")
-                readArea(words, ioBoards.back().mists, &Square::mist, ioBoards.back());
-            else if (words[0] == "warp-gate" && words.size() == 2)
-                ioBoards.back().gate = squareAt(words[1], ioBoards.back()).id;
-            else
-                readRow(words, ioBoards.back());
-        }
-        for (BoardText& board : std::span(ioBoards).subspan(first)) {
-            number = board.line;
+    ForEachLine(inFile, [&](std::string_view line, int number) {
+        const std::vector<std::string_view> words = Strings::Words(line);
+        if (words[0] == "landscape")
+            landscape = words.back();
+        else if (words[0] == "past" || words[0] == "parallel" || words[0] == "event")
+            readHeading(words, ioBoards.emplace_back(inFile, number, landscape));
+        else if (ioBoards.size() == first)
+            fail("a board begins with \"past\" or \"parallel\"");
+        else if (words[0] == "floors")
+            readFloors(words, ioBoards.back());
+        else if (words[0].ends_with("roads"))
+            readRoads(words, ioBoards.back());
+        else if (words[0] == "fog")
+            readArea(words, ioBoards.back().fogs, &Square::fog, ioBoards.back());
+        else if (words[0] == "mist")
+            readArea(words, ioBoards.back().mists, &Square::mist, ioBoards.back());
+        else if (words[0] == "warp-gate" && words.size() == 2)
+            ioBoards.back().gate = squareAt(words[1], ioBoards.back()).id;
+        else
+            readRow(words, ioBoards.back());
+    });
+    for (BoardText& board : std::span(ioBoards).subspan(first)) {
+        try {
             check(board);
-            std::ranges::stable_sort(board.roads, {}, &BoardText::Road::from);
+        } catch (const std::invalid_argument& mistake) {
+            throw Mistake(inFile, board.line, mistake.what());
         }
-    } catch (const std::invalid_argument& mistake) {
-        throw Mistake(inFile, number, mistake.what());
+        std::ranges::stable_sort(board.roads, {}, &BoardText::Road::from);
     }
 }
 

@@ -1,7 +1,6 @@
 #include "Tools/Pack/Boards/Boards.h"
 
 #include "Engine/Data/Json.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Tools/Pack/Boards/BoardPicture.h"
 #include "Tools/Pack/Mistake.h"
@@ -141,18 +140,6 @@ void draftEvent(const BoardText& inBoard, const BoardPicture& inPicture, Drafts&
         view += scrollingPartsOf(inBoard, inPicture, name, path, ioDrafts);
 }
 
-void write(const Drafts& inDrafts, const std::filesystem::path& inFolder)
-{
-    for (const auto& [path, text] : inDrafts)
-        WriteIfChanged(inFolder / path, AsBytes(text));
-    std::vector<std::filesystem::path> leftOver;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(inFolder)) {
-        if (entry.is_regular_file() && !inDrafts.contains(entry.path().lexically_relative(inFolder)))
-            leftOver.push_back(entry.path());
-    }
-    std::ranges::for_each(leftOver, Files::Delete);
-}
-
 }
 
 void DraftBoards(const Workplace& inPlace)
@@ -172,7 +159,7 @@ void DraftBoards(const Workplace& inPlace)
         }
         plans.push_back(board.plan);
     }
-    write(drafts, DraftedBoards(inPlace));
+    WriteDrafts(drafts, DraftedBoards(inPlace));
     WriteIfChanged(inPlace.output / LocalServer::BoardPlan::FILE_NAME, AsBytes(Json::Write(plans)));
 }
 

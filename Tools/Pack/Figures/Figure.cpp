@@ -1,7 +1,7 @@
 #include "Tools/Pack/Figures/Figure.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
-#include "Engine/Storage/Files.h"
 #include "Tools/Pack/Drawing.h"
 #include "Tools/Pack/Figures/Pieces.h"
 #include "Tools/Pack/Workplace.h"
@@ -122,12 +122,13 @@ void DrawSheet(const std::filesystem::path& inContent, const std::filesystem::pa
         std::ranges::copy_if(inWords, std::back_inserter(words), fits);
         return words.empty() ? otherwise : words;
     };
-    const auto characters = chosen([&](auto& word) { return IsAmong(word, pieces.Characters()); }, pieces.Characters());
+    const auto characters =
+        chosen([&](auto& word) { return Engine::Contains(pieces.Characters(), word); }, pieces.Characters());
     const auto forms = chosen([&](auto& word) { return pieces.Find("Form/" + word); }, {"Plain"});
     const auto poses = chosen([&](auto& word) { return pieces.Find("Pose/" + word); }, {"Normal"});
-    const Figure::Framing framing = IsAmong("Face", inWords) ? Figure::Framing::Face
-        : IsAmong("Bust", inWords)                           ? Figure::Framing::Bust
-                                                             : Figure::Framing::Whole;
+    const Figure::Framing framing = Engine::Contains(inWords, "Face") ? Figure::Framing::Face
+        : Engine::Contains(inWords, "Bust")                           ? Figure::Framing::Bust
+                                                                      : Figure::Framing::Whole;
 
     const size_t count = characters.size() * forms.size() * poses.size();
     const size_t columns = std::min(count, size_t(std::ceil(std::sqrt(double(count) * 1.5))));

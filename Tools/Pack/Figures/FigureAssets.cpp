@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -89,7 +90,7 @@ public:
         m_assets.back().file.settings = Format("scale={}", scale);
         Mount onStage = ON_STAGE;
         onStage.pixels = shot.size;
-        onStage.isPhotographed = !m_role.isEnemy && IsAmong(inPose, OUTFITS);
+        onStage.isPhotographed = !m_role.isEnemy && Engine::Contains(OUTFITS, inPose);
         AddTemplate(SwordData::GetPrefabPath(m_role.id, inPose), inPose, onStage);
         if (m_role.isEnemy)
             return;

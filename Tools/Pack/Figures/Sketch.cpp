@@ -1,10 +1,10 @@
 #include "Tools/Pack/Figures/Sketch.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Tools/Pack/Figures/Pen.h"
 #include "Tools/Pack/Figures/Pieces.h"
 #include "Tools/Pack/Mistake.h"
-#include "Tools/Pack/Workplace.h"
 
 #include <numbers>
 
@@ -157,7 +157,7 @@ private:
         const auto isSet = [this](const std::string& name) { return m_pen.Find(name) && *m_pen.Find(name) != "no"; };
         const auto fits = [this](const auto& option) {
             const std::string* const value = m_pen.Find(option.first);
-            return value && IsAmong(std::string_view(*value), Split(option.second, ','));
+            return value && Engine::Contains(Split(option.second, ','), *value);
         };
         const bool holds = std::ranges::all_of(inCommand.words, isSet) && std::ranges::all_of(inCommand.options, fits);
         if (holds == (inCommand.name == "if"))

@@ -1,5 +1,6 @@
 #include "Tools/Pack/Town/Town.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Crypto/Base64.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Player/WalkConstants.h"
@@ -48,7 +49,8 @@ void DraftTown(const Workplace& inPlace)
     TownPlan plan {.latitude = Morvek::WalkConstants::TOWN_LATITUDE,
                    .longitude = Morvek::WalkConstants::TOWN_LONGITUDE};
     for (const TownText::Thing& thing : town.things) {
-        const bool isPoint = IsAmong(thing.kind, std::array {TownPlan::STATION, TownPlan::QUARTER, TownPlan::LANDMARK});
+        const bool isPoint =
+            Contains(std::array {TownPlan::STATION, TownPlan::QUARTER, TownPlan::LANDMARK}, thing.kind);
         const auto points = isPoint ? thing.points : SoftCurve(thing.points, IsOutline(thing.kind));
         const float width = thing.picture.empty() ? thing.width : TownGrowth::LANDMARK_WIDTH;
         plan.things.push_back({thing.kind, decimetres(width), flat(points), thing.name});

@@ -48,36 +48,38 @@ LocalServer::TownPlan::Name readName(std::string_view inText)
             std::string(Strings::Trim(parts[2]))};
 }
 
+// The first word, which it takes away from the line.
+std::string_view takeWord(std::string_view& ioLine)
+{
+    ioLine = Strings::Trim(ioLine);
+    const std::string_view word = ioLine.substr(0, ioLine.find(' '));
+    ioLine.remove_prefix(word.size());
+    return word;
+}
+
 void readHeading(std::string_view inLine, const std::filesystem::path& inDrawings, TownText& ioTown)
 {
-    const size_t end = std::min(inLine.find(' '), inLine.size());
-    const std::string_view word = inLine.substr(0, end);
-    std::string_view rest = Strings::Trim(inLine.substr(end));
+    const std::string_view word = takeWord(inLine);
     if (word == "edge") {
-        ioTown.edge = readNumber(rest);
+        ioTown.edge = readNumber(Strings::Trim(inLine));
         return;
     }
     if (word == "seed") {
-        ioTown.seed = uint32_t(readNumber(rest));
+        ioTown.seed = uint32_t(readNumber(Strings::Trim(inLine)));
         return;
     }
     const auto kind = std::ranges::find(KINDS, word, &KindWord::word);
     if (kind == std::end(KINDS))
         throw std::invalid_argument(Format("\"{}\" is no kind of place", word));
     TownText::Thing thing {.kind = kind->kind};
-    if (kind->hasWidth) {
-        const size_t width = std::min(rest.find(' '), rest.size());
-        thing.width = readNumber(rest.substr(0, width));
-        rest = rest.substr(width);
-    }
+    if (kind->hasWidth)
+        thing.width = readNumber(takeWord(inLine));
     if (thing.kind == Kind::LANDMARK) {
-        const size_t picture = std::min(rest.find(' '), rest.size());
-        thing.picture = rest.substr(0, picture);
+        thing.picture = takeWord(inLine);
         if (!Files::Exists(inDrawings / (thing.picture + ".svg")))
             throw std::invalid_argument(Format("there is no drawing Parts/Town/{}.svg", thing.picture));
-        rest = rest.substr(picture);
     }
-    thing.name = readName(rest);
+    thing.name = readName(inLine);
     ioTown.things.push_back(std::move(thing));
 }
 
@@ -117,23 +119,18 @@ TownText ReadTown(const std::filesystem::path& inFolder)
     if (file == files.end())
         throw Mistake(inFolder, 0, "there is no town");
     TownText town;
-    int line = 0;
+    ForEachLine(*file, [&](std::string_view line, int) {
+        if (line.front() == ' ')
+            readPoints(line, town);
+        else
+            readHeading(line, inFolder.parent_path() / "Parts/Town", town);
+    });
     try {
-        const std::string text = Files::ReadText(*file);
-        for (const std::string_view each : Strings::Split(text, '\n')) {
-            ++line;
-            if (each.empty() || each.front() == '#')
-                continue;
-            if (each.front() == ' ')
-                readPoints(each, town);
-            else
-                readHeading(each, inFolder.parent_path() / "Parts/Town", town);
-        }
         std::ranges::for_each(town.things, check);
         if (std::ranges::none_of(town.things, [](const auto& thing) { return thing.kind == Kind::QUARTER; }))
             throw std::invalid_argument("a town without a quarter has no lanes");
     } catch (const std::invalid_argument& wrong) {
-        throw Mistake(*file, line, wrong.what());
+        throw Mistake(*file, 0, wrong.what()); // it is no single line's
     }
     return town;
 }
