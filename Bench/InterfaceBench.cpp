@@ -1,4 +1,5 @@
 #include "Bench/OwnSecondsOfDrawing.h"
+#include "Bench/SecondsOf.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/Stage.h"
@@ -12,10 +13,6 @@
 
 namespace Engine {
 namespace {
-
-using Clock = std::chrono::steady_clock;
-
-double secondsSince(Clock::time_point inBegin) { return std::chrono::duration<double>(Clock::now() - inBegin).count(); }
 
 // Cells of five pictures, a line of text and a button, in rows.
 GameObject& makeView(int inCells)
@@ -70,10 +67,9 @@ void viewOf100Objects(benchmark::State& inState)
     DestroyNow(&Clone(view, &screen));
     const size_t before = mallinfo2().uordblks;
     for (auto _ : inState) {
-        const Clock::time_point begin = Clock::now();
-        GameObject& copy = Clone(view, &screen);
-        inState.SetIterationTime(secondsSince(begin));
-        DestroyNow(&copy);
+        GameObject* copy = nullptr;
+        inState.SetIterationTime(SecondsOf([&] { copy = &Clone(view, &screen); }));
+        DestroyNow(copy);
         stage.Frame();
     }
     inState.counters["bytes_left"] = (double(mallinfo2().uordblks) - double(before)) / double(inState.iterations());

@@ -5,7 +5,6 @@
 #include "Engine/Device/Phone.h"
 #include "Engine/Maps/TileLayer.h"
 #include "Engine/Scenes/Scenes.h"
-#include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/WalkMapbox/WalkMap.h"
 
 namespace Morvek {
@@ -14,7 +13,6 @@ namespace {
 
 void beginWalk(VeteransGame& ioGame)
 {
-    Phone::Current().place = GeoPoint {WalkConstants::TOWN_LATITUDE, WalkConstants::TOWN_LONGITUDE};
     ioGame.GoTo(MorvekScene::Walk);
     ioGame.Press("WalkWarningPopup/CloseButton");
     ioGame.stage.Pass(3);
