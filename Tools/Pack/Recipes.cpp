@@ -109,15 +109,19 @@ std::string partOf(const std::filesystem::path& inContent, std::string_view inNa
 std::string withParts(std::string inText, const std::filesystem::path& inFile)
 {
     constexpr std::string_view END = "?>";
+    constexpr int MOST_PARTS = 1000;
+    int parts = 0;
     for (const auto& [begin, textOf] : {std::pair("<?part ", &partOf), {"<?figure ", &FigureInDrawing}}) {
         for (size_t at = 0; (at = inText.find(begin, at)) != std::string::npos;) {
+            if (++parts > MOST_PARTS)
+                throw Mistake(inFile, 0, "its parts name each other in a circle");
             const size_t start = at + std::strlen(begin), end = std::min(inText.find(END, at), inText.size());
+            const std::string words = inText.substr(at, end + END.size() - at);
             try {
-                inText.replace(at, end + END.size() - at,
-                               textOf(contentAround(inFile), inText.substr(start, end - start)));
+                inText.replace(at, words.size(), textOf(contentAround(inFile), inText.substr(start, end - start)));
             } catch (const std::runtime_error& failure) {
-                throw Mistake(inFile, 1 + int(std::count(inText.begin(), inText.begin() + ptrdiff_t(at), '\n')),
-                              failure.what());
+                const std::string own = ReadText(inFile); // without the lines of its parts
+                throw Mistake(inFile, LineAt(own, own.find(words)), failure.what());
             }
         }
     }
@@ -211,7 +215,7 @@ Drawing Draw(const std::filesystem::path& inFile, const Cache& inCache)
         try {
             WriteFile(file, DrawSvg(text, drawing.Scale()));
         } catch (const BadDrawing& mistake) {
-            throw Mistake(inFile, mistake.line, mistake.what());
+            throw Mistake(inFile, text == ReadText(inFile) ? mistake.line : 0, mistake.what());
         }
     });
     return drawing;

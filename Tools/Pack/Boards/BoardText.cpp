@@ -231,6 +231,8 @@ void check(const BoardText& inBoard)
         fail("the boards of events, and only those, name their floors");
     if (inBoard.isScrolling && !isEvent)
         fail("only boards of events are scrolling");
+    if (squares.empty())
+        fail("a board has no squares");
     std::set<int> reached;
     walk(squares, 1, reached);
     for (int id = 1; id <= int(squares.size()); ++id) {

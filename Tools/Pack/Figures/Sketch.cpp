@@ -104,20 +104,41 @@ private:
 
     void obey(const Command& inCommand)
     {
-        using Step = void (Sketcher::*)(const Command&);
-        static const std::map<std::string_view, Step> STEPS {
-            {"set", &Sketcher::set},     {"default", &Sketcher::set}, {"use", &Sketcher::use},
-            {"if", &Sketcher::test},     {"unless", &Sketcher::test}, {"left", &Sketcher::side},
-            {"right", &Sketcher::side},  {"both", &Sketcher::side},   {"layer", &Sketcher::layer},
-            {"joint", &Sketcher::joint}, {"at", &Sketcher::at},       {"repeat", &Sketcher::repeat},
-            {"shape", &Sketcher::mark},  {"trim", &Sketcher::mark},   {"flat", &Sketcher::mark},
-            {"line", &Sketcher::mark},   {"glow", &Sketcher::mark},   {"fold", &Sketcher::fold},
-            {"spark", &Sketcher::mark},
+        struct Known {
+            void (Sketcher::*follow)(const Command&);
+            std::optional<std::string_view> options = {}; // none: whatever there is
+        };
+        constexpr std::string_view OF_MARKS = "shade cast shadow hem ragged";
+        static const std::map<std::string_view, Known> STEPS {
+            {"set", {&Sketcher::set}},
+            {"default", {&Sketcher::set}},
+            {"use", {&Sketcher::use}},
+            {"if", {&Sketcher::test}},
+            {"unless", {&Sketcher::test}},
+            {"left", {&Sketcher::side, ""}},
+            {"right", {&Sketcher::side, ""}},
+            {"both", {&Sketcher::side, ""}},
+            {"layer", {&Sketcher::layer, ""}},
+            {"joint", {&Sketcher::joint, "level scale turn along toward aside radius"}},
+            {"at", {&Sketcher::at, "turn scale"}},
+            {"repeat", {&Sketcher::repeat, "move turn"}},
+            {"shape", {&Sketcher::mark, OF_MARKS}},
+            {"trim", {&Sketcher::mark, OF_MARKS}},
+            {"flat", {&Sketcher::mark, OF_MARKS}},
+            {"line", {&Sketcher::mark, OF_MARKS}},
+            {"glow", {&Sketcher::mark, OF_MARKS}},
+            {"spark", {&Sketcher::mark, OF_MARKS}},
+            {"fold", {&Sketcher::fold, ""}},
         };
         const auto step = STEPS.find(inCommand.name);
         if (step == STEPS.end())
             throw std::runtime_error("no step begins with \"" + inCommand.name + '"');
-        (this->*step->second)(inCommand);
+        const auto& [follow, options] = step->second;
+        for (const auto& [name, value] : inCommand.options) {
+            if (options && !Engine::Contains(Split(*options, ' '), name))
+                throw std::runtime_error(Engine::Format("{} takes no {}=", inCommand.name, name));
+        }
+        (this->*follow)(inCommand);
     }
 
     void set(const Command& inCommand)

@@ -5,6 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Player/WalkConstants.h"
 #include "Tools/Pack/Drawing.h"
+#include "Tools/Pack/Mistake.h"
 #include "Tools/Pack/Recipes.h"
 #include "Tools/Pack/Town/TownGrowth.h"
 
@@ -31,13 +32,17 @@ std::vector<int> flat(const std::vector<Vec2>& inPoints)
 std::string pictureOf(const Workplace& inPlace, const std::string& inName)
 {
     constexpr double PIXELS_OF_EACH = 1.5;
-    const std::string drawing = ReadDrawing(inPlace.At("Parts/Town/" + inName + ".svg"));
-    const std::string inks = ReadDrawing(inPlace.At("Parts/Icons/Print.svg"));
-    return Base64::Encode(
-        DrawSvg(Format(R"svg(<svg xmlns="http://www.w3.org/2000/svg" width="108" height="108" viewBox="-4 -4 108 108">{}
+    const std::filesystem::path file = inPlace.At("Parts/Town/" + inName + ".svg");
+    const std::string drawing = ReadDrawing(file), inks = ReadDrawing(inPlace.At("Parts/Icons/Print.svg"));
+    try {
+        return Base64::Encode(DrawSvg(
+            Format(R"svg(<svg xmlns="http://www.w3.org/2000/svg" width="108" height="108" viewBox="-4 -4 108 108">{}
 <g class="print" filter="url(#rim)">{}</g></svg>)svg",
-                       inks, drawing),
-                PIXELS_OF_EACH));
+                   inks, drawing),
+            PIXELS_OF_EACH));
+    } catch (const BadDrawing& mistake) {
+        throw Mistake(file, 0, mistake.what());
+    }
 }
 
 }
