@@ -55,8 +55,10 @@ Task<> JurakudaiResultGrade::startEffects(CancellationToken inToken)
     co_await playAdv(BeforeGrade, inToken);
     co_await showLines(inToken);
     co_await pressGrade(inToken);
-    if (m_gradeArguments->GradeSE)
-        co_await MorvekSoundManager::PlaySe(m_gradeArguments->GradeSE)->WaitUntilStopped(inToken);
+    if (m_gradeArguments->GradeSE) {
+        if (const auto sound = MorvekSoundManager::PlaySe(m_gradeArguments->GradeSE))
+            co_await sound->WaitUntilStopped(inToken);
+    }
     co_await playAdv(AfterGrade, inToken);
     if (m_gradeArguments->GradeId != MAX_GRADE)
         co_return;

@@ -52,8 +52,10 @@ Task<> ResearchFinalResult::PlayEffect(Shared<ResearchFinalResultArguments> inAr
     co_await Delay(m_beforeTotalStampWaitTime, token);
     co_await pressStamp(m_totalStampImageArray.at(0), m_totalStampImageArray.at(1), m_totalStampLargeScale,
                         m_totalStampFadeinTime, m_totalStampMaskFadeinTime, token);
-    if (inArguments->ResultSE)
-        co_await MorvekSoundManager::PlaySe(inArguments->ResultSE)->WaitUntilStopped(token);
+    if (inArguments->ResultSE) {
+        if (const auto sound = MorvekSoundManager::PlaySe(inArguments->ResultSE))
+            co_await sound->WaitUntilStopped(token);
+    }
     m_tapButton->GetGameObject().SetActive(true);
 }
 
