@@ -20,7 +20,7 @@ void AbstractTegataQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const
 void AbstractTegataQuestTop::Initialize(const Host& inHost)
 {
     m_eventFieldContent->Initialize(inHost.Event);
-    m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
+    m_tegataContent->Initialize(inHost.Event.cost.value_or());
     m_eventFieldContent->UpdateFieldObservable().Subscribe(*this, [this](int fieldId) {
         if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(fieldId))
             m_fieldDescriptionText->SetText(std::string(row->Description));

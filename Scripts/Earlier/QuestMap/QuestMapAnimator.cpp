@@ -1,6 +1,6 @@
 #include "Scripts/Earlier/QuestMap/QuestMapAnimator.h"
 
-#include "Engine/Animation/Animator.h"
+#include "Scripts/Battle/Views/StateCallbacks.h"
 #include "Scripts/Earlier/QuestMap/QuestMapEvent.h"
 
 namespace Morvek {
@@ -9,29 +9,19 @@ VIEW(QuestMapAnimator)
 
 namespace {
 
-// A state of the graph that tells the map when it is entered.
+// Tells the map which state of its graph is entered.
 template<void (QuestMapAnimator::*Enter)()>
-class Smb final : public StateBehaviour {
-public:
-    void OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int) override
-    {
-        if (auto* const map = inAnimator.GetComponent<QuestMapAnimator>())
-            (map->*Enter)();
-    }
+void tell(Animator& inAnimator)
+{
+    if (auto* const map = inAnimator.GetComponent<QuestMapAnimator>())
+        (map->*Enter)();
+}
 
-    static bool Register(const char* inName)
-    {
-        return StateBehaviour::Register(inName, []() -> Shared<StateBehaviour> { return new Smb; });
-    }
-};
-
-[[maybe_unused]] const bool s_areRegistered[] {
-    Smb<&QuestMapAnimator::IdleEnter>::Register("IdleSmb"),
-    Smb<&QuestMapAnimator::MoveEnter>::Register("MoveSmb"),
-    Smb<&QuestMapAnimator::PreBattleEnter>::Register("PreBattleSmb"),
-    Smb<&QuestMapAnimator::AfterBattleEnter>::Register("AfterBattleSmb"),
-    Smb<&QuestMapAnimator::ReturnEnter>::Register("ReturnSmb"),
-};
+const OnStateEnter<tell<&QuestMapAnimator::IdleEnter>> IDLE {"IdleSmb"};
+const OnStateEnter<tell<&QuestMapAnimator::MoveEnter>> MOVE {"MoveSmb"};
+const OnStateEnter<tell<&QuestMapAnimator::PreBattleEnter>> PRE_BATTLE {"PreBattleSmb"};
+const OnStateEnter<tell<&QuestMapAnimator::AfterBattleEnter>> AFTER_BATTLE {"AfterBattleSmb"};
+const OnStateEnter<tell<&QuestMapAnimator::ReturnEnter>> RETURN {"ReturnSmb"};
 
 }
 

@@ -96,21 +96,21 @@ void QuestMapEvent::forwardFromForwardMenu()
 
 Task<> QuestMapEvent::move(CancellationToken inToken)
 {
-    QuestMapParameter& state = *AnimatorClass->Param;
+    const Shared<QuestMapParameter> state = AnimatorClass->Param;
     m_hasChosen = false;
     co_await stepProcess(inToken);
-    if (state.HasRaised())
+    if (state->HasRaised())
         co_return;
     if (QuestMapCommon->IsAnyEnemyTile())
-        co_return state.StartBattle();
+        co_return state->StartBattle();
 
     if (isReturn() && IsRewardReturn)
-        co_await WaitUntil([param = AnimatorClass->Param] { return param->Return(); }, inToken);
+        co_await WaitUntil([state] { return state->Return(); }, inToken);
     else if (isReturn())
-        state.SetReturn(true);
+        state->SetReturn(true);
     else
         QuestMapCommon->BeforeMapStartFlow();
-    state.FinishMove();
+    state->FinishMove();
 }
 
 // ---- A battle.

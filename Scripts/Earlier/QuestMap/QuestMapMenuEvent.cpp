@@ -28,12 +28,12 @@ Task<> QuestMapMenuEvent::ReturnToIdle(CancellationToken inToken)
 Task<> QuestMapMenuEvent::showForwardMenu(CancellationToken inToken)
 {
     m_forwardMenu = &m_mapcommon->Return->GetNewForwardMenu();
-    answer(m_forwardMenu->ForwardSubject(), [this] { forwardFromForwardMenu(); });
+    answer(m_forwardMenu->ForwardSubject(), &QuestMapMenuEvent::forwardFromForwardMenu);
     answer(m_forwardMenu->ReturnSubject(), [this](CancellationToken token) {
         m_mapcommon->Return->DestroyReturnSystem(m_forwardMenu); // what is settled now lies over the board
         return returnFromForwardMenu(token);
     });
-    answer(m_forwardMenu->RecoverSubject(), [this](CancellationToken token) { return SetSwordRecoverPopup(token); });
+    answer(m_forwardMenu->RecoverSubject(), &QuestMapMenuEvent::SetSwordRecoverPopup);
     const std::optional<float> height = prepareMenu(*m_forwardMenu);
     return m_forwardMenu->Show(height, std::move(inToken));
 }

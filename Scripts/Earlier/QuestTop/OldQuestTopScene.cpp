@@ -64,7 +64,6 @@ Task<> OldQuestTopScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     co_await preInitializeSceneAnimation(token);
     selectFirst(dynamic_cast<const QuestTopArguments*>(inArguments.Get()));
     m_formationReplaceManager->Initialize();
-    m_partyStatusChecker = Make<QuestTopPartyStatusChecker>(*m_partyScrollController);
     {
         const InputLock lock;
         co_await initializeSceneApi(token);
@@ -168,9 +167,8 @@ void OldQuestTopScene::showField()
     m_selectFieldId = m_fieldContent->UpdateFieldObservable().Value();
     m_fieldInfoContent->UpdateInfo(m_selectEpisodeId, m_selectFieldId, m_sallyApi.season_reward_list,
                                    m_sallyApi.field_condition);
-    m_partySelectButton->SetInteractable(std::ranges::any_of(m_sallyApi.episode, [this](const auto& open) {
-        return open.episode_id == m_selectEpisodeId && open.field_id == m_selectFieldId;
-    }));
+    const bool isOpen = SallyApi::OfField(m_sallyApi.episode, m_selectEpisodeId, m_selectFieldId) != nullptr;
+    m_partySelectButton->SetInteractable(isOpen);
 }
 
 Task<> OldQuestTopScene::playTutorial(CancellationToken inToken)
@@ -196,7 +194,9 @@ Task<> OldQuestTopScene::playMessageFox(CancellationToken inToken)
 
 void OldQuestTopScene::listenToButtons()
 {
-    answer(m_partySelectButton, [this] { m_partyScrollController->Show(m_partyStatusChecker); });
+    answer(m_partySelectButton, [this, checker = Make<QuestTopPartyStatusChecker>(*m_partyScrollController)] {
+        m_partyScrollController->Show(checker);
+    });
     answer(m_partyCloseButton, [this] { m_partyScrollController->Hide(); });
     m_gotoHowtoPlayButton->SetLink(std::string(LinkParams::QuestTop::Info));
     m_partyScrollController->IsSelectPartySally().Subscribe(

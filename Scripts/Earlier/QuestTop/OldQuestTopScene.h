@@ -14,7 +14,6 @@ class EventQuestTopController;
 class FieldContent;
 class FieldInfoContent;
 class FormationReplaceManager;
-class IPartyStatusCheckable;
 class MorvekOrientationButton;
 class QuestTopEpisodeContent;
 class QuestTopPartyScrollController;
@@ -56,7 +55,6 @@ private:
 
     Ref<QuestTopEpisodeContent> m_episodeContent;
     Ref<EventQuestTopController> m_eventController; // while an event runs that has a top here
-    Shared<IPartyStatusCheckable> m_partyStatusChecker;
     const Shared<SortieMarch> m_march = Make<SortieMarch>();
     SallyApi m_sallyApi;
     int m_selectEpisodeId = 1, m_selectFieldId = 1;

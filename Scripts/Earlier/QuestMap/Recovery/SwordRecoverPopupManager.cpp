@@ -18,10 +18,9 @@ constexpr const char* POPUP = "Effects/SwordRecovery/SwordRecoverPopup";
 
 std::string viewPath()
 {
-    constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
     return MorvekSceneManager::Instance()->CheckIsCurrentScene(MorvekScene::QuestTopRaid)
-        ? AssetPathUtil::GetAssetbundleEventMajorPath("SwordRecoverPopup", PREFAB)
-        : AssetPathUtil::GetAssetbundleCommonPath(POPUP, PREFAB);
+        ? AssetPathUtil::EventView("SwordRecoverPopup")
+        : AssetPathUtil::GetAssetbundleCommonPath(POPUP, AssetPathUtil::TypeEnum::prefab);
 }
 
 }

@@ -5,6 +5,7 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Battle/Views/RankEffectManager.h"
 #include "Scripts/Earlier/QuestMap/QuestMapBase.h"
 #include "Scripts/Earlier/QuestMap/Result/Panels/QuestResultBattle.h"
@@ -232,13 +233,8 @@ void QuestResultBase::SetupClickEventOrReset(std::function<void()> inButtonCallb
 
 Task<> QuestResultBase::callOnClick(std::function<void()> inButtonCallback, CancellationToken inToken)
 {
-    const Ref<GameObject> button = &m_mainButton->GetGameObject();
-    button->SetActive(true); // while it is there, nothing below it can be touched
     {
-        const Finally hide([button] {
-            if (button)
-                button->SetActive(false);
-        });
+        const auto button = ShowWhile(&m_mainButton->GetGameObject()); // meanwhile nothing below it can be touched
         co_await m_mainButton->WaitForClick(inToken);
     }
     inButtonCallback();

@@ -26,11 +26,9 @@ VIEW(EventQuestTopController)
 
 namespace {
 
-using Type = AssetPathUtil::TypeEnum;
-
 constexpr int ON_OPENING = 1; // the situation
 
-std::string contentPath() { return AssetPathUtil::GetAssetbundleEventMajorPath("ContentPrefab", Type::prefab); }
+std::string contentPath() { return AssetPathUtil::EventView("ContentPrefab"); }
 
 }
 
@@ -59,8 +57,8 @@ void EventQuestTopController::SetAssetLoad2(std::vector<Asset>& ioAssetList, con
 void EventQuestTopController::Initialize(const SallyApi::REvent& inEvent, QuestTopPartyScrollController& inParties)
 {
     m_partyScrollController = &inParties;
-    if (inEvent.field.begin() != inEvent.field.end())
-        PlayerData::Current().SetEventLayerId(inEvent.field.begin()->second.layer_num);
+    if (!inEvent.field.IsEmpty())
+        PlayerData::Current().SetEventLayerId(inEvent.field.First().second.layer_num);
     // The field of the last sortie may have belonged to another event.
     const int last = PlayerData::Current().SelectEventFieldId;
     m_selectFieldId = inEvent.field.Find(last) ? last : std::max(inEvent.now_field, 1);

@@ -46,18 +46,14 @@ void FieldContent::ChangeEpisode(int inEpisodeId)
     std::vector<SallyApi::REpisode> open;
     std::ranges::copy_if(m_episode, std::back_inserter(open),
                          [=](const auto& one) { return one.episode_id == inEpisodeId; });
-    const auto isHere = [=](int fieldId) {
-        return [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == fieldId; };
-    };
 
     for (int fieldId = 1; const Ref<FieldThumbnail>& thumbnail : m_fieldThumbnailArray) {
         const Ref<Sprite>* const picture = pictureOf(fieldId);
         thumbnail->GetGameObject().SetActive(picture != nullptr);
         if (picture) {
-            const auto reward = std::ranges::find_if(m_seasonRewardList, isHere(fieldId));
             thumbnail->UpdateThumbnail(inEpisodeId, fieldId, *picture, open,
-                                       reward == m_seasonRewardList.end() ? nullptr : &*reward,
-                                       std::ranges::any_of(m_powerful, isHere(fieldId)));
+                                       SallyApi::OfField(m_seasonRewardList, inEpisodeId, fieldId),
+                                       SallyApi::OfField(m_powerful, inEpisodeId, fieldId) != nullptr);
         }
         ++fieldId;
     }

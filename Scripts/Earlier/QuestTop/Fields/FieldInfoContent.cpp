@@ -24,10 +24,8 @@ void FieldInfoContent::UpdateInfo(int inEpisodeId, int inFieldId,
                                   const std::vector<SallyApi::RSeasonRewardList>& inSeasonRewards,
                                   const std::vector<SallyApi::RFieldCondition>& inConditions)
 {
-    const auto condition = std::ranges::find_if(
-        inConditions, [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
     ConditionTexts texts;
-    if (condition != inConditions.end())
+    if (const auto* const condition = SallyApi::OfField(inConditions, inEpisodeId, inFieldId))
         texts = {condition->time, condition->location, condition->weather, condition->horse,
                  LocalizationKeys::COMMON::TEXT::COMMA.Text().c_str()};
     m_timeText->SetText(texts.Time);
@@ -54,9 +52,7 @@ void FieldInfoContent::showItems(int inEpisodeId, int inFieldId,
                                  const std::vector<SallyApi::RSeasonRewardList>& inSeasonRewards)
 {
     ItemColumn::Items items = FieldMasterTable::GetItem(inEpisodeId, inFieldId);
-    const auto reward = std::ranges::find_if(
-        inSeasonRewards, [=](const auto& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
-    if (reward != inSeasonRewards.end())
+    if (const auto* const reward = SallyApi::OfField(inSeasonRewards, inEpisodeId, inFieldId))
         items.push_back({reward->item_type, reward->item_id});
     FieldItemIcons::Show(m_itemIconArray, items);
 }

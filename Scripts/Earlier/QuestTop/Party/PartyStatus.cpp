@@ -50,8 +50,7 @@ const TermKey& statusOf(PartyStatus::ReasonType inReason)
 Shared<SwordBaseData> leaderOf(PartyNumber inParty)
 {
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
-    const auto party = std::ranges::find(store.PartyList, inParty, [](const auto& one) { return one->Number(); });
-    return party == store.PartyList.end() ? nullptr : store.GetSwordBySerialId((*party)->LeaderSerialId());
+    return store.GetSwordBySerialId(store.GetParty(inParty.Place()).LeaderSerialId());
 }
 
 }

@@ -51,7 +51,7 @@ void QuestTopPartyScrollController::InitializePageViewer()
     }
     m_setupClass.GetPageScrollRect().SetSceneManagerMaskLock(true);
     ReplaceablePartyScrollController::InitializePageViewer();
-    answer(m_setupClass.GetPageScrollRect().PageChanged(), [this] { updateParty(); });
+    answer(m_setupClass.GetPageScrollRect().PageChanged(), &QuestTopPartyScrollController::updateParty);
     answer(m_statusChangeBtn, [this] {
         for (int slot = 0; slot < PagerSetup::PAGE_MAX_AMOUNT; ++slot)
             page(slot).ShowNextFaces();
