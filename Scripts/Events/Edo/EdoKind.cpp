@@ -8,8 +8,7 @@
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Records/Castle/HomeApi.h"
-#include "Scripts/Scenes/Events/EventKind.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 
 namespace Morvek {
 
@@ -18,22 +17,11 @@ VIEW(BattleEdo)
 namespace {
 
 // The free search.
-class EdoKind final : public EventKind {
+class EdoKind final : public EventKindOf<EdoData, QuestMapEdoNew, ResultEdo, EventSettings::SettingsColumnForEdo> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForEdo>; }
-    Shared<EventData> MakeEventData() const override { return Make<EdoData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapEdoNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* BattleDriver() const override { return &BattleEdo::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultEdo>(inArguments, inResultHolder);
-    }
     bool HasPartyInfo() const override { return true; }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 

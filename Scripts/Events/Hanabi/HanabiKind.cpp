@@ -8,11 +8,9 @@
 #include "Scripts/Events/Hanabi/QuestMapRewardHanabi.h"
 #include "Scripts/Events/Hanabi/ResultHanabi.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Records/Castle/HomeApi.h"
-#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 #include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
 
@@ -21,23 +19,13 @@ VIEW(BattleHanabi)
 namespace {
 
 // The fireworks event.
-class HanabiKind final : public EventKind {
+class HanabiKind final
+    : public EventKindOf<HanabiData, QuestMapHanabiNew, ResultHanabi, EventSettings::SettingsColumnForHanabi> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForHanabi>; }
-    Shared<EventData> MakeEventData() const override { return Make<HanabiData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapHanabiNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* EarlierMap() const override { return &HanabiQuestMap::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleHanabi::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultHanabi>(inArguments, inResultHolder);
-    }
     bool WarnsOfInjury() const override { return true; }
     void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
     {
@@ -68,10 +56,8 @@ private:
             std::ranges::find(inInfos, int(TextInfoData::FoxSituation::EventReturn), &RInfoForSituation::situation);
         if (info == inInfos.end())
             co_return;
-        std::vector<std::string> pages;
-        for (const std::string& fileName : info->file_name)
-            pages.push_back(EventFoxTextMasterTable::GetFoxText(fileName));
-        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::Create(pages), inToken);
+        co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(info->file_name),
+                                                               inToken);
     }
 };
 

@@ -5,32 +5,21 @@
 #include "Scripts/Events/Koban/QuestMapKobanNew.h"
 #include "Scripts/Events/Koban/ResultKoban.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 #include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
 
 namespace {
 
 // The gold-coin event. Its coins are paid as they drop, so that nothing is left to settle.
-class KobanKind final : public EventKind {
+class KobanKind final
+    : public EventKindOf<KobanData, QuestMapKobanNew, ResultKoban, EventSettings::SettingsColumnForKoban> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForKoban>; }
-    Shared<EventData> MakeEventData() const override { return Make<KobanData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapKobanNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* EarlierMap() const override { return &QuestMapKoban::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleKoban::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultKoban>(inArguments, inResultHolder);
-    }
     bool HasPartyInfo() const override { return true; }
     bool WarnsOfInjury() const override { return true; }
     bool ShowsLevelAfterBattle() const override { return true; }
@@ -38,8 +27,7 @@ public:
     {
         outList.Rewards = EventReward::OfFloors(EventReward::PossessionItems(inEvent.koban));
         outList.Point = EventReward::ClearedFloors(inEvent);
-        const auto floors = inEvent.select_layer.begin();
-        outList.MaxTotalPoints = floors == inEvent.select_layer.end() ? 0 : floors->second.max;
+        outList.MaxTotalPoints = inEvent.select_layer.IsEmpty() ? 0 : inEvent.select_layer.First().second.max;
     }
     std::string RestartLabel() const override { return LocalizationKeys::BATTLE::RESULT::BUTTON_CONTINUE_SEARCH; }
 };

@@ -8,9 +8,8 @@
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Records/Castle/HomeApi.h"
-#include "Scripts/Scenes/Events/EventKind.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 #include "Scripts/Scenes/Events/QuestTop/EventRewardListPopup.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
 
 namespace Morvek {
 
@@ -19,23 +18,13 @@ VIEW(BattleKoikoi)
 namespace {
 
 // The event of flower cards.
-class KoikoiKind final : public EventKind {
+class KoikoiKind final
+    : public EventKindOf<KoikoiData, QuestMapKoikoiNew, ResultKoikoi, EventSettings::SettingsColumnForKoikoi> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    TypeGetter Settings() const override { return TypeOf<EventSettings::SettingsColumnForKoikoi>; }
-    Shared<EventData> MakeEventData() const override { return Make<KoikoiData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapKoikoiNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* EarlierMap() const override { return &KoikoiQuestMap::StaticType(); }
     const ComponentType* BattleDriver() const override { return &BattleKoikoi::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultKoikoi>(inArguments, inResultHolder);
-    }
     bool WarnsOfInjuryAfterBattle() const override { return false; }
     void ListRewards(EventRewardListArguments& outList, const SallyApi::REvent& inEvent) const override
     {

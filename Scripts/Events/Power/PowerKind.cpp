@@ -4,8 +4,7 @@
 #include "Scripts/Events/Power/QuestMapPowerNew.h"
 #include "Scripts/Events/Power/ResultPower.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/Scenes/Events/EventKind.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 
 namespace Morvek {
 
@@ -14,21 +13,11 @@ VIEW(BattlePower)
 namespace {
 
 // The power event. What a sortie brings is paid as it comes, so that nothing is left to settle.
-class PowerKind final : public EventKind {
+class PowerKind final : public EventKindOf<PowerData, QuestMapPowerNew, ResultPower> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    Shared<EventData> MakeEventData() const override { return Make<PowerData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapPowerNew>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* BattleDriver() const override { return &BattlePower::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultPower>(inArguments, inResultHolder);
-    }
     bool HasPartyInfo() const override { return true; }
     bool WarnsOfInjury() const override { return true; }
     bool ShowsLevelAfterBattle() const override { return true; }

@@ -4,8 +4,7 @@
 #include "Scripts/Events/Tsukimi/ResultTsukimi.h"
 #include "Scripts/Events/Tsukimi/TsukimiData.h"
 #include "Scripts/MasterData/EventConst.h"
-#include "Scripts/Scenes/Events/EventKind.h"
-#include "Scripts/Scenes/QuestMap/QuestMapArguments.h"
+#include "Scripts/Scenes/Events/EventKindOf.h"
 
 namespace Morvek {
 
@@ -14,23 +13,13 @@ VIEW(BattleTsukimi)
 namespace {
 
 // The moon viewing. It has only the earlier map.
-class TsukimiKind final : public EventKind {
+class TsukimiKind final : public EventKindOf<TsukimiData, QuestMapTsukimiSetter, ResultTsukimi> {
 public:
-    using EventKind::EventKind;
+    using EventKindOf::EventKindOf;
 
-    Shared<EventData> MakeEventData() const override { return Make<TsukimiData>(); }
-    Shared<AbstractQuestMapSetter> MakeMap(MapHolder& inMapHolder, const QuestMapArguments& inArguments) const override
-    {
-        return Make<QuestMapTsukimiSetter>(inMapHolder, inArguments.SallyData, inArguments.CurrentEvent);
-    }
     const ComponentType* EarlierMap() const override { return &QuestMapTsukimi::StaticType(); }
     bool IsOnEarlierMapOnly() const override { return true; }
     const ComponentType* BattleDriver() const override { return &BattleTsukimi::StaticType(); }
-    Shared<AbstractResultSetter> MakeResult(const Shared<ResultPopupArguments>& inArguments,
-                                            ResultHolder& inResultHolder) const override
-    {
-        return Make<ResultTsukimi>(inArguments, inResultHolder);
-    }
     bool HasPartyInfo() const override { return true; }
 };
 
