@@ -3,6 +3,7 @@
 #include "Scripts/Events/Jurakudai/JurakudaiMapUi.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
@@ -19,7 +20,7 @@ AbstractResearchMapUi& QuestMapJurakudai::ownPanel() const { return *m_jurakudai
 void QuestMapJurakudai::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(OwnPath(JURAKUDAI_UI_PREFAB_PATH), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView(JURAKUDAI_UI_PREFAB_PATH), [this](Object* prefab) {
         m_jurakudaiMapUiClass =
             &m_mapHolder->InstantiatePrefabToCanvas<JurakudaiMapUi>(dynamic_cast<GameObject&>(*prefab));
     });

@@ -8,6 +8,7 @@
 #include "Scripts/MasterData/MasterTable/Events/EventSquareMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Morvek {
 
@@ -27,9 +28,9 @@ void KofuAvoidEnemiesStageController::Initialize(Shared<KofuData> inKofuData, Sh
 
 void KofuAvoidEnemiesStageController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuMoveEnemyIcon2"), m_enemyPrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/EnemyNextMoveSquare"), m_nextSquarePrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/EnemyNextMoveSquareFrame"), m_nextSquareFramePrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuMoveEnemyIcon2"), m_enemyPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/EnemyNextMoveSquare"), m_nextSquarePrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/EnemyNextMoveSquareFrame"), m_nextSquareFramePrefab);
 }
 
 void KofuAvoidEnemiesStageController::InitializeTiles()

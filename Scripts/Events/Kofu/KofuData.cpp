@@ -160,7 +160,7 @@ void KofuData::setTowerDefense(const Defense& inDefense)
     ActiveSquareStatus = inDefense.active_square_status;
     ScoutApi = inDefense.scout;
 
-    const Defense::REnemy phase = inDefense.enemy ? *inDefense.enemy : Defense::REnemy();
+    const Defense::REnemy phase = inDefense.enemy.value_or();
     HasEnemyData = bool(inDefense.enemy);
     EnemyMoveDic = phase.move;
     EnemyRepopDic = phase.repop;

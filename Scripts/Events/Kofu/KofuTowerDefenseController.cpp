@@ -57,11 +57,11 @@ void KofuTowerDefenseController::Initialize(Shared<KofuData> inKofuData, Shared<
 
 void KofuTowerDefenseController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/BattleFlagIcon"), m_battleFlagPrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/CannonSquareIcon"), m_cannonPrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("Telop/EnemyInvasionTelop"), m_telopPrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuBombEffect"), m_bombPrefab);
-    ioAssetList.emplace_back(QuestMapKofuNew::OwnPath("MapUI/KofuMoveEnemyIcon1"), m_enemyPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/BattleFlagIcon"), m_battleFlagPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/CannonSquareIcon"), m_cannonPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("Telop/EnemyInvasionTelop"), m_telopPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuBombEffect"), m_bombPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuMoveEnemyIcon1"), m_enemyPrefab);
     ioAssetList.emplace_back(soundPath("Event/Kofu/CannonShot"), m_cannonShotSE);
     ioAssetList.emplace_back(soundPath("Event/Kofu/CannonExplosion"), m_cannonExplosionSE);
 }

@@ -71,7 +71,7 @@ void QuestMapKofuNew::setFoxInfo() { SetInfoFoxList(kofu().GetFoxInfo()); }
 
 void QuestMapKofuNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(OwnPath("MapUI/KofuMapUi"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuMapUi"), [this](Object* prefab) {
         m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KofuMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
     ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Kofu/MoveBossMove", AssetPathUtil::TypeEnum::mp3),
@@ -302,10 +302,10 @@ void QuestMapKofuNew::ResetBackGroundMap()
 
 int QuestMapKofuNew::getBgmId() const
 {
-    const bool isBeforeLastBoss = PlayerData::Current().event_layer_num == SECOND_LAYER
-        && (CurrentSquareId == LAST_BOSS_WEEK_2_OR_MORE
-            || (CurrentSquareId == LAST_BOSS_WEEK_1 && !checkIsReturnEncountAvailable()));
-    return isBeforeLastBoss ? kofu().LastBgmId : QuestMapResearchNew::getBgmId();
+    const bool isSecondLayer = PlayerData::Current().event_layer_num == SECOND_LAYER;
+    return isSecondLayer && isBeforeLastBoss(LAST_BOSS_WEEK_1, LAST_BOSS_WEEK_2_OR_MORE)
+        ? kofu().LastBgmId
+        : QuestMapResearchNew::getBgmId();
 }
 
 // ---- From stage to stage.

@@ -73,7 +73,6 @@ private:
     // ---- Before the tap. The bools say that the step goes on without one.
     Task<> prepareDefense(CancellationToken inToken);
     bool checkWarp();
-    void goOnWithoutTap();
     Task<bool> showMapUITowerDefense(CancellationToken inToken);
     Task<bool> playEnemyPhase(CancellationToken inToken);
     Task<bool> showMapUISneak(CancellationToken inToken);

@@ -44,14 +44,9 @@ Task<> QuestMapKofuNew::showMapUI(CancellationToken inToken)
         co_await QuestMapResearchNew::showMapUI(inToken);
 }
 
-void QuestMapKofuNew::goOnWithoutTap()
-{
-    m_isTapWaitAvailable = kofu().IsMovementAvailable() ? TapStatus::SkipOnShowMapUI : TapStatus::TapNoMovementCost;
-}
-
 bool QuestMapKofuNew::checkWarp()
 {
-    if (!kofu().WarpApi || kofu().WarpApi->square_id < 2)
+    if (!isWarpDue())
         return false;
     goOnWithoutTap();
     return true;

@@ -6,7 +6,6 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kumamoto/KumamotoData.h"
-#include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Scenes/QuestMap/Board/DarkRoadPathAutoLine.h"
 #include "Scripts/Scenes/QuestMap/Board/MapScrollPathManager.h"
 #include "Scripts/Scenes/QuestMap/Board/RoadPathAutoLine.h"
@@ -57,7 +56,7 @@ void KumamotoBoard::addLoads(std::vector<Asset>& ioAssetList)
 {
     const auto add = [&ioAssetList](const char* inView, Ref<GameObject>& ioPrefab) {
         if (!ioPrefab)
-            ioAssetList.emplace_back(QuestMapResearchNew::OwnPath(inView), ioPrefab);
+            ioAssetList.emplace_back(AssetPathUtil::EventView(inView), ioPrefab);
     };
     if (m_data.IsActiveKeyPossessionNumUI())
         add("MapUI/KeyIcon", m_keys.prefab);

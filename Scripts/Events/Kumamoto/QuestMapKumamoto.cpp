@@ -11,6 +11,7 @@
 #include "Scripts/Scenes/QuestMap/Board/PieceIconContentScript.h"
 #include "Scripts/Scenes/QuestMap/MapHolder.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -44,7 +45,7 @@ KumamotoData& QuestMapKumamoto::kumamoto() const { return dynamic_cast<KumamotoD
 void QuestMapKumamoto::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(OwnPath("MapUI/KumamotoMapUi"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KumamotoMapUi"), [this](Object* prefab) {
         m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KumamotoMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
 }
@@ -256,9 +257,9 @@ int QuestMapKumamoto::getBgmId() const
         return castle.FirstBgmId;
     if (checkIsFirstTile() && isChangeMap && (isAt(1, 2) || isAt(1, 4)))
         return castle.MapChangeBgmId;
-    const bool isBeforeLastBoss = CurrentSquareId == castle.LAST_BOSS
-        || (CurrentSquareId == castle.BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
-    return isBeforeLastBoss && (isAt(1, 4) || isAt(3, 3)) ? castle.LastBgmId : QuestMapResearchNew::getBgmId();
+    const bool isLastArea = isAt(1, 4) || isAt(3, 3);
+    return isLastArea && isBeforeLastBoss(castle.BEFORE_LAST_BOSS, castle.LAST_BOSS) ? castle.LastBgmId
+                                                                                     : QuestMapResearchNew::getBgmId();
 }
 
 }

@@ -30,8 +30,7 @@ void AbstractResearchMapUi::UpdateActionPointAmount()
     }
     const auto color = isFew ? MorvekColorTextEnum::NegativeBgBlack : MorvekColorTextEnum::AutoWhite;
     m_actionPointText->SetText(std::to_string(points));
-    m_actionPointText->SetColor(
-        ColorManager::Instance()->GetTextColorByFontName(m_actionPointText->GetFont()->Name(), color));
+    m_actionPointText->SetColor(ColorManager::Instance()->ColorFor(*m_actionPointText, color));
 }
 
 // The survey's menu stands beside it by then. Opened now, it could still heal the party when the map has gone on.

@@ -343,9 +343,9 @@ Task<> CommonResearchPartyMapUi::openRecovery(CancellationToken inToken)
     arguments->TabType = SupplyPopupArguments::Tab::Recovery;
     arguments->StartType = SupplyPopupArguments::StartSupplyType::FatigueAndRecovery;
     arguments->CurrentPartyId = party();
-    const Ref<AbstractPopup> popup =
-        co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken).AsTask();
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken)
+        .UntilClosed(inToken);
 }
 
 Task<bool> CommonResearchPartyMapUi::ShowContinueWarningProcess(CancellationToken inToken)

@@ -126,6 +126,11 @@ void QuestMapResearchNew::activateTap()
     m_isTapWaitAvailable = canTap ? TapStatus::TapAvailable : TapStatus::TapComplete;
 }
 
+void QuestMapResearchNew::goOnWithoutTap(TapStatus inStatus)
+{
+    m_isTapWaitAvailable = research().IsMovementAvailable() ? inStatus : TapStatus::TapNoMovementCost;
+}
+
 std::vector<int> QuestMapResearchNew::squaresToShow() const { return research().NextArray; }
 
 Task<> QuestMapResearchNew::chooseSquare(CancellationToken inToken)

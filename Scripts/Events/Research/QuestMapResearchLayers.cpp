@@ -28,14 +28,10 @@ constexpr const char* TITLE_PATHS[] {"MapTitleSize/MapTitleBg", "Scale/MapTitleB
 
 }
 
-std::string QuestMapResearchNew::OwnPath(std::string_view inView)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inView, AssetPathUtil::TypeEnum::prefab);
-}
-
 std::string QuestMapResearchNew::getMapName(int inLayerId) const
 {
-    return OwnPath(Format("Maps/EventMap_{0}_{1}", PlayerData::Current().SelectEventFieldId, inLayerId));
+    return AssetPathUtil::EventView(
+        Format("Maps/EventMap_{0}_{1}", PlayerData::Current().SelectEventFieldId, inLayerId));
 }
 
 void QuestMapResearchNew::initializeMap(GameObject& inPrefab, int inLayerId)
@@ -97,6 +93,11 @@ void QuestMapResearchNew::setMapTitle()
         m_mapHolder->MapManager->SetMapTitle(GetMapTitleName());
 }
 
+bool QuestMapResearchNew::isBeforeLastBoss(int inBefore, int inBoss) const
+{
+    return CurrentSquareId == inBoss || (CurrentSquareId == inBefore && !checkIsReturnEncountAvailable());
+}
+
 int QuestMapResearchNew::getBgmId() const
 {
     const int music = research().GetProgressBgmId();
@@ -104,6 +105,8 @@ int QuestMapResearchNew::getBgmId() const
 }
 
 // ---- From one layer to the next.
+
+bool QuestMapResearchNew::isWarpDue() const { return research().WarpApi && research().WarpApi->square_id >= 2; }
 
 Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerId, int inStage,
                                                CancellationToken inToken)
@@ -149,7 +152,7 @@ void QuestMapResearchNew::placePiece(int inSquareId)
 void QuestMapResearchNew::addRouteMarkLoad(std::vector<Asset>& ioAssetList)
 {
     if (!m_routeTileEffectPrefabGO)
-        ioAssetList.emplace_back(OwnPath("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/RouteTileEffect"), m_routeTileEffectPrefabGO);
 }
 
 void QuestMapResearchNew::markRoute(const std::vector<int>& inSquareIds)
@@ -202,13 +205,13 @@ void QuestMapResearchNew::addFogLoads(std::vector<Asset>& ioAssetList)
     const ResearchData& survey = research();
     const auto follow = [this](GameObject& area) { MoveScrollPosByMoveObj(area); };
     if (survey.BigFogId < survey.FogMax.big) {
-        ioAssetList.emplace_back(OwnPath("Fog/FogArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogArea"), [this, follow](Object* prefab) {
             if (m_fogManager)
                 m_fogManager->InitializeMain(dynamic_cast<GameObject&>(*prefab), research().BigFogId, follow);
         });
     }
     if (survey.SmallFogId < survey.FogMax.small) {
-        ioAssetList.emplace_back(OwnPath("Fog/FogSmallArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogSmallArea"), [this, follow](Object* prefab) {
             if (m_fogManager)
                 m_fogManager->InitializeSub(dynamic_cast<GameObject&>(*prefab), research().SmallFogId, follow);
         });

@@ -35,9 +35,8 @@ Task<> advQuestMapStart(const BaseVoiceData& inVoice, std::string inName, Direct
 
 Task<> QuestMapResearchNew::ShowTips(CancellationToken inToken)
 {
-    const Ref<AbstractPopup> tips =
-        co_await WebViewPopupManager::ShowOrientationPopupWithLink(research().OrientationLink(), inToken);
-    co_await tips->OnCloseAsync(inToken);
+    return AbstractPopup::OpenUntilClosed(
+        WebViewPopupManager::ShowOrientationPopupWithLink(research().OrientationLink(), inToken), inToken);
 }
 
 Task<> QuestMapResearchNew::PlaySuccessiveRecollection(std::vector<ControllerSally::RScene> inSceneList,

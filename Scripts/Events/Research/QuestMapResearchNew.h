@@ -40,7 +40,6 @@ public:
     void ReturnToHome(bool inDoFadeOut) override;
 
     // ---- For the stages and results of the variants.
-    static std::string OwnPath(std::string_view inView); // among the event's own
     void SetSelectedTileCategoryId(int inSquareId);
     void ChangeTitleGoActive(bool inIsActive); // the name of the stage
     // The board follows the piece, or for a while something else. On one that doesn't scroll nothing is seen of it.
@@ -108,6 +107,9 @@ protected:
     int GetApiCurrentSquareCategory() const;
     bool checkIsFirstTile() const { return CurrentSquareId < 2; }
     bool checkFirstFoxSally() const;
+    void goOnWithoutTap(TapStatus inStatus = TapStatus::SkipOnShowMapUI); // if there are points for it
+    bool isWarpDue() const;                                               // the last reply leads to another board
+    bool isBeforeLastBoss(int inBefore, int inBoss) const;                // he comes next, or is here
     void setMapTitle();
     std::string getMapName(int inLayerId) const;
     void initializeMap(GameObject& inPrefab, int inLayerId);

@@ -4,7 +4,6 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Base/SceneData.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/BattleAssetData.h"
@@ -39,9 +38,7 @@ void QuestMapRewardResearch::SetAssetLoad(std::vector<Asset>& ioAssetList)
 
 void QuestMapRewardResearch::setAssetBGImageLoad(std::vector<Asset>& ioAssetList)
 {
-    setBackgroundLoad(ioAssetList,
-                      AssetPathUtil::GetAssetbundleEventMajorPath(EVENT_SPECIAL_BG_PATH, AssetPathUtil::TypeEnum::png,
-                                                                  SceneData::SCENE_QUESTMAP));
+    setBackgroundLoad(ioAssetList, AssetPathUtil::EventMapPath(EVENT_SPECIAL_BG_PATH, AssetPathUtil::TypeEnum::png));
 }
 
 void QuestMapRewardResearch::setBackgroundLoad(std::vector<Asset>& ioAssetList, std::string inPath)
@@ -61,8 +58,7 @@ Task<> QuestMapRewardResearch::PlayRewardEffect(Shared<QuestMapRewardBaseData> i
         co_await waitForOnClick(inToken);
         co_await fadeOutRewardItemInfo(inToken);
     }
-    co_await startCutInClearText(inToken);
-    co_await waitForOnClick(inToken);
+    co_await showTitle(inToken);
     m_rewardView->TextBgImage->GetGameObject().SetActive(false);
     m_rewardView->CutInTextImage->GetGameObject().SetActive(false);
 }

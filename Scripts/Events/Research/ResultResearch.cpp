@@ -3,7 +3,6 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
-#include "Scripts/Base/SceneData.h"
 #include "Scripts/Events/Research/QuestMapResearchNew.h"
 #include "Scripts/Events/Research/QuestMapRewardResearch.h"
 #include "Scripts/Events/Research/ResearchData.h"
@@ -23,11 +22,6 @@ namespace {
 
 namespace Terms = LocalizationKeys::EVENT::COMMON;
 
-std::string ownPath(std::string_view inPath, AssetPathUtil::TypeEnum inType)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, inType, SceneData::SCENE_QUESTMAP);
-}
-
 }
 
 ResultResearch::ResultResearch(Shared<ResultPopupArguments> inArguments, ResultHolder& inResultHolder)
@@ -37,12 +31,13 @@ ResultResearch::ResultResearch(Shared<ResultPopupArguments> inArguments, ResultH
 
 std::string ResultResearch::ownView(std::string_view inPath)
 {
-    return ownPath(inPath, AssetPathUtil::TypeEnum::prefab);
+    return AssetPathUtil::EventMapPath(inPath, AssetPathUtil::TypeEnum::prefab);
 }
 
 std::string ResultResearch::ownPicture(std::string_view inPath)
 {
-    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(ownPath(inPath, AssetPathUtil::TypeEnum::png));
+    return LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(
+        AssetPathUtil::EventMapPath(inPath, AssetPathUtil::TypeEnum::png));
 }
 
 Shared<QuestMapResearchNew> ResultResearch::surveyMap() { return QuestMapScene::Setter<QuestMapResearchNew>(); }
@@ -222,8 +217,7 @@ Task<> ResultResearch::tellLastScenes(CancellationToken inToken)
 
 Task<> ResultResearch::playBossFinalResult(std::string inView, CancellationToken inToken)
 {
-    const auto& told = research().SettleUpApi->boss_direction;
-    const auto direction = told ? *told : BattleBattleApi::RResearch::RSettleUp::RBossDirection();
+    const auto direction = research().SettleUpApi->boss_direction.value_or();
     const auto arguments = Make<BossFinalResultArguments>();
     for (const ControllerSally::RScene& scene : direction.scene)
         arguments->SceneIdList.push_back(scene.scene_id);

@@ -27,14 +27,12 @@ Shared<Tween> scale(Transform& ioPart, float inWidth, float inHeight, float inSe
 
 Task<> TransferLight::PlayTransEffect(std::function<void()> inOnMoved, CancellationToken inToken)
 {
-    {
-        const CancellationSource linked {inToken, DestroyToken()};
-        co_await takeUp(linked.Token());
-        m_arguments.PieceIconContentRect->SetLocalPosition(m_arguments.TransEndSquareRect->LocalPosition());
-        if (inOnMoved)
-            inOnMoved();
-        co_await setDown(linked.Token());
-    }
+    const CancellationSource linked {inToken, DestroyToken()};
+    co_await takeUp(linked.Token());
+    m_arguments.PieceIconContentRect->SetLocalPosition(m_arguments.TransEndSquareRect->LocalPosition());
+    if (inOnMoved)
+        inOnMoved();
+    co_await setDown(linked.Token());
     Destroy(&GetGameObject());
 }
 

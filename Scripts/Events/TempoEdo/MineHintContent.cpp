@@ -30,9 +30,7 @@ void MineHintContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
             LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path),
             [this, steps](Object* picture) { m_mineHintSpriteDic[steps] = m_keptSprites.Keep(picture); });
     }
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("Hint/MineHint", AssetPathUtil::TypeEnum::prefab),
-        m_mineHintPrefabGO);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("Hint/MineHint"), m_mineHintPrefabGO);
 }
 
 void MineHintContent::PutOnBoard(MapScrollPathManager& inBoard)

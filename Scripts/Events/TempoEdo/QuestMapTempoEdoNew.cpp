@@ -49,7 +49,7 @@ TempoEdoData& QuestMapTempoEdoNew::tempoEdo() const { return dynamic_cast<TempoE
 void QuestMapTempoEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(OwnPath("MapUI/TempoEdoMapUi"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/TempoEdoMapUi"), [this](Object* prefab) {
         m_tempoEdoMapUI = &m_mapHolder->InstantiatePrefabToCanvas<TempoEdoMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
     if ((tempoEdo().IsFirstSally && !m_sallyData->Scene.empty()) || isFirstSallyResume())
@@ -64,7 +64,7 @@ bool QuestMapTempoEdoNew::isFirstSallyResume() const
 
 void QuestMapTempoEdoNew::addChoiceLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(OwnPath("MapUI/ChoiceSwordAdv"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/ChoiceSwordAdv"), [this](Object* prefab) {
         m_choiceSword = &MorvekSceneManager::Instance()->GetPreFadeContents<TempoEdoChoiceSword>(
             dynamic_cast<GameObject&>(*prefab), CHOICE_SWORD_ADV_NAME);
         m_choiceSword->GetGameObject().SetActive(false);
@@ -128,16 +128,11 @@ Task<> QuestMapTempoEdoNew::showMapUI(CancellationToken inToken)
     if (tempoEdo().IsJustFinishedMineSweep(CurrentSquareId))
         goOnWithoutTap(TapStatus::TapAvailable);
     if (tempoEdo().IsJustFinishedMineSweepBoss(CurrentSquareId))
-        goOnWithoutTap(TapStatus::SkipOnShowMapUI);
-    if (tempoEdo().WarpApi && tempoEdo().WarpApi->square_id >= 2)
-        goOnWithoutTap(TapStatus::SkipOnShowMapUI);
+        goOnWithoutTap();
+    if (isWarpDue())
+        goOnWithoutTap();
     else
         co_await QuestMapResearchNew::showMapUI(inToken);
-}
-
-void QuestMapTempoEdoNew::goOnWithoutTap(TapStatus inStatus)
-{
-    m_isTapWaitAvailable = tempoEdo().IsMovementAvailable() ? inStatus : TapStatus::TapNoMovementCost;
 }
 
 Task<> QuestMapTempoEdoNew::playWhatHappened(CancellationToken inToken)
@@ -242,9 +237,8 @@ void QuestMapTempoEdoNew::ResetBackGroundMap()
 // From the last battle on but one.
 int QuestMapTempoEdoNew::getBgmId() const
 {
-    const bool isBeforeLastBoss =
-        CurrentSquareId == LAST_BOSS || (CurrentSquareId == BEFORE_LAST_BOSS && !checkIsReturnEncountAvailable());
-    return isLastArea() && isBeforeLastBoss ? tempoEdo().LastBgmId : QuestMapResearchNew::getBgmId();
+    return isLastArea() && isBeforeLastBoss(BEFORE_LAST_BOSS, LAST_BOSS) ? tempoEdo().LastBgmId
+                                                                         : QuestMapResearchNew::getBgmId();
 }
 
 // ---- From board to board.

@@ -54,7 +54,6 @@ private:
     void addChoiceLoad(std::vector<Asset>& ioAssetList);
     void setHints();
     Task<> playWhatHappened(CancellationToken inToken); // since the map was last seen
-    void goOnWithoutTap(TapStatus inStatus);
 
     Ref<TempoEdoMapUi> m_tempoEdoMapUI;
     Ref<TempoEdoChoiceSword> m_choiceSword; // none without a choice, or when it was made

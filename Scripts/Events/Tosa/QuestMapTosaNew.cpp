@@ -41,7 +41,7 @@ void QuestMapTosaNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const auto sound = [](std::string_view path) {
         return AssetPathUtil::GetSEPathName(path, AssetPathUtil::TypeEnum::mp3);
     };
-    ioAssetList.emplace_back(OwnPath(Paths::UI_PREFAB_PATH), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView(Paths::UI_PREFAB_PATH), [this](Object* prefab) {
         m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<TosaMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
     ioAssetList.emplace_back(sound(Paths::TRAP_SET_SE_PATH), m_trapSetSE);
@@ -51,7 +51,7 @@ void QuestMapTosaNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
         piece->AddLoadedIconSprites(trapIcon, sprite);
     });
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(OwnPath(Paths::MOVE_BOSS_ICON_PREFAB_PATH), m_bossIconPrefabGO);
+    ioAssetList.emplace_back(AssetPathUtil::EventView(Paths::MOVE_BOSS_ICON_PREFAB_PATH), m_bossIconPrefabGO);
 }
 
 // The reply tells where he has gone. Until he is seen to go there, his way shows what it was.
@@ -123,8 +123,8 @@ Task<> QuestMapTosaNew::showMapUI(CancellationToken inToken)
         co_await PlayFrontFadeFox(FoxSituation::TagEnemyAppear, inToken);
         co_await PlayFrontFadeFox(FoxSituation::TagEnemyBattleWin, inToken);
     }
-    if (const auto& warp = tosa().WarpApi; warp && warp->square_id >= 2)
-        m_isTapWaitAvailable = tosa().IsMovementAvailable() ? TapStatus::SkipOnShowMapUI : TapStatus::TapNoMovementCost;
+    if (isWarpDue())
+        goOnWithoutTap();
     else
         co_await QuestMapResearchNew::showMapUI(inToken);
 }

@@ -5,7 +5,6 @@
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
-#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
 #include "Scripts/Earlier/EventTop/EventFieldContent.h"
@@ -96,10 +95,7 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
 
     m_eventRewardPopup->Initialize(settings(), EventReward::Points(inHost.Event), m_nowField);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
-    updateItemAmount();
-    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
-    answer(shop->PurchaseObservable(), &AbstractResearchQuestTop::updateItemAmount);
-    answer(m_purchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    showItems([this] { updateItemAmount(); }, m_purchaseButton);
     offerResume(inHost);
 }
 
