@@ -176,10 +176,10 @@ Task<> SoundDebugScene::preview(int inSwordId, CancellationToken inToken)
 
 Task<> SoundDebugScene::openSettings(CancellationToken inToken)
 {
-    const Ref<SettingsPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::System::SETTINGS,
-        Make<SettingsPopupArguments>(SettingsType::SoundAndDataSetting, StartPageType::Sound), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::System::SETTINGS,
+                 Make<SettingsPopupArguments>(SettingsType::SoundAndDataSetting, StartPageType::Sound), inToken)
+        .UntilClosed(inToken);
 }
 
 }

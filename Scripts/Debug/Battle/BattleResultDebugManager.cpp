@@ -167,9 +167,10 @@ Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi
         co_await PopupManager::Instance()->CloseAll(inToken); // elsewhere the next scene lets go of them
         co_return;
     }
-    const Ref<ResultPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await PopupManager::Instance()
+        ->Create(PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey),
+                 inToken)
+        .UntilClosed(inToken);
     // Rewards end behind the fade.
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }

@@ -40,10 +40,8 @@ Shared<BattleEffectStartBattle> DefensiveBattle::getStartBattleClass()
 {
     if (!dynamic_cast<RaidData*>(defence()))
         return Make<BattleEffectStartDefensiveBattle>(BattleTurnDataClass);
-    return Make<BattleEffectStartDefensiveBattle>(
-        BattleTurnDataClass,
-        AssetPathUtil::GetAssetbundleEventMajorPath("Battle/RaidDefensiveBattleStartCanvas",
-                                                    AssetPathUtil::TypeEnum::prefab));
+    return Make<BattleEffectStartDefensiveBattle>(BattleTurnDataClass,
+                                                  AssetPathUtil::EventView("Battle/RaidDefensiveBattleStartCanvas"));
 }
 
 void DefensiveBattle::createBattleFlowBase()

@@ -36,10 +36,7 @@ class RaidKind final
 public:
     using DefensiveBattleKind::DefensiveBattleKind;
 
-    std::string EarlierTopPanel() const override
-    {
-        return AssetPathUtil::GetAssetbundleEventMajorPath("EventQuestTopRaidContent", AssetPathUtil::TypeEnum::prefab);
-    }
+    std::string EarlierTopPanel() const override { return AssetPathUtil::EventView("EventQuestTopRaidContent"); }
 };
 const RaidKind RAID {EventConst::RAID_TYPE};
 

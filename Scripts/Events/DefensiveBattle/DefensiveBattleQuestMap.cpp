@@ -62,10 +62,7 @@ void KunrenQuestMap::setAssetLoadList(std::vector<Asset>& ioAssetList)
     SwordInfoSprite::Current().SetSwordThumbnailAssetLoad(ioAssetList);
 }
 
-std::string RaidQuestMap::panelPath() const
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath("RaidDefensiveBattleUI", AssetPathUtil::TypeEnum::prefab);
-}
+std::string RaidQuestMap::panelPath() const { return AssetPathUtil::EventView("RaidDefensiveBattleUI"); }
 
 // ---- Its states.
 
@@ -102,10 +99,10 @@ Task<> DefensiveBattleQuestMap::setBattleBackground(CancellationToken inToken)
 
 Task<> DefensiveBattleQuestMap::battleProcess(CancellationToken inToken)
 {
-    DefensiveBattle& battle = dynamic_cast<DefensiveBattle&>(*BattleBase::Instance());
-    answer(battle.OnTurnEndObservable(), [this] { UpdateTurnCount(); });
-    co_await battle.BeginDefensiveBattle();
-    co_await battle.OnEndBattleObservable().Next(inToken);
+    const Ref<DefensiveBattle> battle = &dynamic_cast<DefensiveBattle&>(*BattleBase::Instance());
+    answer(battle->OnTurnEndObservable(), &DefensiveBattleQuestMap::UpdateTurnCount);
+    co_await battle->BeginDefensiveBattle();
+    co_await battle->OnEndBattleObservable().Next(inToken);
     co_await showResult(inToken);
 }
 

@@ -195,10 +195,7 @@ void KunrenQuestResult::openTop() const
 
 // ---- The raid.
 
-std::string RaidQuestResult::getScoreRankPrefabPath() const
-{
-    return Paths::GetAssetbundleEventMajorPath("RaidBattleScore", Type::prefab);
-}
+std::string RaidQuestResult::getScoreRankPrefabPath() const { return Paths::EventView("RaidBattleScore"); }
 
 std::string RaidQuestResult::getRankCaptionPath() const { return raidPicture("QuestResult/##/ResultScoreText"); }
 

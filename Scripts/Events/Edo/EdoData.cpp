@@ -34,7 +34,7 @@ void EdoData::SetEventStartParameter(const SallyEventSallyApi& inReply)
     Square = inReply.freesearch->square;
     takeRecoverItem(*inReply.freesearch->movement_recover_item);
     if (!inReply.sally_item.IsEmpty())
-        SallyItemName = nameOf(inReply.sally_item.begin()->first);
+        SallyItemName = nameOf(inReply.sally_item.First().first);
 }
 
 void EdoData::SetEventAdvancingParameter(const SallyEventForwardApi& inReply)

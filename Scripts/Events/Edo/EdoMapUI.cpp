@@ -13,8 +13,10 @@
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
 #include "Scripts/Player/PlayerData.h"
+#include "Scripts/Popups/CommonPopupManager.h"
 #include "Scripts/Popups/PopupInfoConstants.h"
 #include "Scripts/Popups/PopupManager.h"
+#include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/Widgets/MorvekText.h"
@@ -121,12 +123,9 @@ Task<> EdoMapUI::eat(Ref<SingleItemUsePopup> inPopup, CancellationToken inToken)
 // Without points there is only the way home.
 Task<> EdoMapUI::decline(Ref<SingleItemUsePopup> inPopup, CancellationToken inToken)
 {
-    bool isGoingHome = false;
-    if (!m_edoData->CheckCanMovement()) {
-        co_await onPressHomeButton([&isGoingHome] { isGoingHome = true; }, inToken);
-        if (!isGoingHome)
-            co_return;
-    }
+    const bool isGoingHome = !m_edoData->CheckCanMovement();
+    if (isGoingHome && !co_await CommonPopupManager::Instance()->Ask(SortieQuestions::BeforeGoingHome(), inToken))
+        co_return;
     const Ref<EdoMapUI> self = this;
     co_await inPopup->Close(inToken);
     if (isGoingHome && self)

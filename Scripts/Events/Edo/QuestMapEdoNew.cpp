@@ -31,8 +31,6 @@ namespace {
 namespace EDO = LocalizationKeys::EVENT::EDO;
 namespace COMMON = LocalizationKeys::EVENT::COMMON;
 
-constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
-
 }
 
 std::optional<std::string> QuestMapEdoNew::orientationLink() const { return m_edoData->OrientationLink(); }
@@ -51,12 +49,10 @@ Task<> QuestMapEdoNew::InitializeSceneApi(CancellationToken inToken)
 
 void QuestMapEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/CanMovedEffect", PREFAB),
-                             m_canMovedEffectPrefab);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/MapUi", PREFAB), [this](Object* prefab) {
-            m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<EdoMapUI>(dynamic_cast<GameObject&>(*prefab));
-        });
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/CanMovedEffect"), m_canMovedEffectPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/MapUi"), [this](Object* prefab) {
+        m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<EdoMapUI>(dynamic_cast<GameObject&>(*prefab));
+    });
     AbstractQuestMapTegata::SetAssetLoad(ioAssetList);
 }
 

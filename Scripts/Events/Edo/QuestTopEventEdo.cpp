@@ -49,7 +49,7 @@ void QuestTopEventEdo::Initialize(const SallyApi::REvent& inEvent)
     m_pointItem->SetPoints(EdoData::KeyItemName(), UserItemDataManager::GetItemNum(EdoData::KeyItemId),
                            m_pointItemSprite);
     AbstractQuestTopEventTegata::Initialize(inEvent);
-    answer(m_openTreasureBoxButton, [](CancellationToken token) { return openTreasureBox(std::move(token)); });
+    answer(m_openTreasureBoxButton, openTreasureBox);
 }
 
 Task<> QuestTopEventEdo::openTreasureBox(CancellationToken inToken)

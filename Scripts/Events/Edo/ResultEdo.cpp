@@ -41,9 +41,7 @@ void ResultEdo::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ResultTegata::SetAssetLoad(ioAssetList);
     if (isMapFinished())
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath("Result/EdoFinalPointUI", AssetPathUtil::TypeEnum::prefab),
-            m_finalPointPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Result/EdoFinalPointUI"), m_finalPointPrefab);
 }
 
 // ---- Where it leads.

@@ -35,7 +35,7 @@ Task<> HanabiResultPanel::Play(ControllerHanabi::RSettleUp inSettleUp, bool inIs
         const InputLock lock;
         Ref<GameObject> prefab;
         std::vector<Asset> assets;
-        assets.emplace_back(eventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
+        assets.emplace_back(AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<HanabiResultPanel>(*prefab, NAME);
         panel->m_settleUp = std::move(inSettleUp);
@@ -48,7 +48,7 @@ Task<> HanabiResultPanel::Play(ControllerHanabi::RSettleUp inSettleUp, bool inIs
 Task<> HanabiResultPanel::load(bool inIsWin, CancellationToken inToken)
 {
     std::vector<Asset> assets;
-    assets.emplace_back(inIsWin ? eventMapPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
+    assets.emplace_back(inIsWin ? AssetPathUtil::EventMapPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
                                 : AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_IMAGE_ID),
                         [this](Object* sprite) { m_bgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
     addRewardIcons(assets, m_settleUp.reward);

@@ -34,9 +34,7 @@ Shared<HanabiData> QuestMapHanabiNew::hanabi() const { return &dynamic_cast<Hana
 
 void QuestMapHanabiNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::UI_PREFAB_PATH),
-                                                                         AssetPathUtil::TypeEnum::prefab),
-                             m_mapUiPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView(Paths::UI_PREFAB_PATH), m_mapUiPrefab);
     QuestMapEventNew::SetAssetLoad(ioAssetList);
 }
 

@@ -60,12 +60,12 @@ Task<> QuestMapRewardHanabi::PlayRewardEffect(Shared<QuestMapRewardBaseData>, Ca
     if (data().CompleteData.IsAllClear) {
         co_await loadHanabiBg(linked.Token());
         co_await playIn(linked.Token());
-        co_await playStageClear(linked.Token());
+        co_await showTitle(linked.Token());
         co_return callEndCallback();
     }
     co_await playIn(linked.Token());
     if (data().ReturnType == Ending::GoHome)
-        co_await playStageClear(linked.Token());
+        co_await showTitle(linked.Token());
     if (!data().RewardItemDataList.empty()) {
         co_await playRewardContents(data().RewardItemDataList, linked.Token());
         co_await waitForOnClick(linked.Token());
@@ -78,7 +78,7 @@ Task<> QuestMapRewardHanabi::PlayRewardEffect(Shared<QuestMapRewardBaseData>, Ca
         co_await playComplete(linked.Token());
     if (data().ReturnType == Ending::Survey) {
         co_await loadHanabiBg(linked.Token());
-        co_await playStageClear(linked.Token());
+        co_await showTitle(linked.Token());
     }
     hideBand();
     callEndCallback();
@@ -91,12 +91,6 @@ Task<> QuestMapRewardHanabi::playIn(CancellationToken inToken)
         m_rewardView->BgImage->SetSprite(nullptr);
     co_await startBgIn(true, inToken);
     co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken, FADE_IN_SECONDS);
-}
-
-Task<> QuestMapRewardHanabi::playStageClear(CancellationToken inToken)
-{
-    co_await startCutInClearText(inToken);
-    co_await waitForOnClick(inToken);
 }
 
 Task<> QuestMapRewardHanabi::loadHanabiBg(CancellationToken inToken)
@@ -120,7 +114,7 @@ Task<> QuestMapRewardHanabi::playComplete(CancellationToken inToken)
         const InputLock lock;
         Ref<GameObject> prefab;
         std::vector<Asset> assets;
-        assets.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(name, AssetPathUtil::TypeEnum::prefab), prefab);
+        assets.emplace_back(AssetPathUtil::EventView(name), prefab);
         if (data().ReturnType == Ending::Survey)
             addBackground(assets, fireworksPath());
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), DestroyToken());

@@ -39,7 +39,6 @@ private:
     const QuestMapRewardHanabiData& data() const;
     void addBackground(std::vector<Asset>& ioAssetList, std::string inPath);
     Task<> playIn(CancellationToken inToken);
-    Task<> playStageClear(CancellationToken inToken);
     Task<> loadHanabiBg(CancellationToken inToken);
     Task<> playComplete(CancellationToken inToken);
 };

@@ -42,10 +42,8 @@ void ResultHanabi::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ResultEvent::SetAssetLoad(ioAssetList);
     if (isMapFinished())
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath(
-                std::string(AssetData::Event::Major::Hanabi::FINAL_POINT_UI_PATH), AssetPathUtil::TypeEnum::prefab),
-            m_finalPointPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::EventView(AssetData::Event::Major::Hanabi::FINAL_POINT_UI_PATH),
+                                 m_finalPointPrefab);
 }
 
 // ---- What there is to say.

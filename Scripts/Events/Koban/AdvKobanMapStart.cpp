@@ -53,8 +53,8 @@ void AdvKobanMapStart::SetAssetLoad(AssetList& ioAssetList)
         if (!voice.empty())
             ioAssetList.emplace_back(voice, m_swordVoice);
     }
-    addPiece(ioAssetList, AssetPathUtil::GetAssetbundleEventMajorPath("KobanSallyTelop", Kind::prefab),
-             &AdvHandler::PostMessageContentGO, [this, &start](GameObject& telop) {
+    addPiece(ioAssetList, AssetPathUtil::EventView("KobanSallyTelop"), &AdvHandler::PostMessageContentGO,
+             [this, &start](GameObject& telop) {
                  m_telopScript = telop.GetComponent<KobanSallyTelop>();
                  m_telopScript->Initialize({start.VoiceCategory, start.VoiceType, m_telopAtlas});
              });

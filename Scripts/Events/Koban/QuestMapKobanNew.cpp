@@ -83,10 +83,9 @@ std::optional<std::string> QuestMapKobanNew::orientationLink() const { return st
 void QuestMapKobanNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapEventNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("TreasureBox/TreasureBox", PREFAB),
-                             [this](Object* prefab) {
-                                 m_treasureBoxGO = &hiddenCopy(prefab, *m_mapHolder->PieceIcon->EventTargetContentGO);
-                             });
+    ioAssetList.emplace_back(AssetPathUtil::EventView("TreasureBox/TreasureBox"), [this](Object* prefab) {
+        m_treasureBoxGO = &hiddenCopy(prefab, *m_mapHolder->PieceIcon->EventTargetContentGO);
+    });
     const auto addTransferEffect = [&](const char* name, Ref<GameObject>& effect) {
         ioAssetList.emplace_back(
             AssetPathUtil::GetAssetbundleEventCommonPathByScene(name, PREFAB),
@@ -97,8 +96,7 @@ void QuestMapKobanNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
         addTransferEffect("Transfer/TransferHorseTarget", m_transferHorseTargetGO);
     }
     if (KobanData::IsCampaign())
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/KobanMapUi", PREFAB),
-                                 m_kobanMapUiPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KobanMapUi"), m_kobanMapUiPrefab);
 }
 
 Task<> QuestMapKobanNew::InitializeQuestMap(CancellationToken inToken)

@@ -26,13 +26,13 @@ std::string QuestTopEventKoban::orientationLink() const { return std::string(Lin
 
 void QuestTopEventKoban::Initialize(const SallyApi::REvent& inEvent)
 {
-    if (inEvent.field.begin() == inEvent.field.end() || inEvent.select_layer.begin() == inEvent.select_layer.end())
+    if (inEvent.field.IsEmpty() || inEvent.select_layer.IsEmpty())
         throw std::invalid_argument("The gold-coin event came without its field or its floors");
     AbstractQuestTopFieldTab::Initialize(inEvent);
     if (m_kobanIncreaseGO)
         m_kobanIncreaseGO->SetActive(KobanData::IsCampaign());
 
-    const SallyApi::REvent::RSelectLayer& floors = inEvent.select_layer.begin()->second;
+    const SallyApi::REvent::RSelectLayer& floors = inEvent.select_layer.First().second;
     const int cleared = EventReward::ClearedFloors(inEvent);
     m_pointItem->SetPoints(Terms::CLEARED_STAGES, cleared, floors.max, nullptr);
     m_pointItem->SetUnitText(Terms::FLOOR);

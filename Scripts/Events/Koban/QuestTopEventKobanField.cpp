@@ -32,7 +32,7 @@ void QuestTopEventKobanField::SetAssetLoad(std::vector<Asset>& ioAssetList, cons
 
 void QuestTopEventKobanField::Initialize(const SallyApi::REvent& inEvent)
 {
-    m_eventFieldId = inEvent.field.begin()->second.field_id;
+    m_eventFieldId = inEvent.field.First().second.field_id;
     const Field field = Make<QuestTopEventFieldItemData>(m_eventFieldId, 0, true, false, m_fieldThumbnail);
     field->TakeCondition();
     m_fieldItem->UpdateData(field);

@@ -80,9 +80,7 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const BattleBattleApi::RResult& result = m_arguments->Result();
     if (result.event_reward_image_id > 0 && !result.reward.empty()) {
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath("Result/KobanResultContent", AssetPathUtil::TypeEnum::prefab),
-            m_resultContent);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Result/KobanResultContent"), m_resultContent);
         ioAssetList.emplace_back(floorSoundPath(), m_resultContentSe);
     }
     for (const std::vector<Reward>* rewards : {&result.reward, &result.Drops()}) {

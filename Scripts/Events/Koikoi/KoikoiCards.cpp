@@ -7,8 +7,7 @@ namespace Morvek {
 std::string KoikoiCards::GetCardSpriteAssetPath(int inCardId, SizeCategory inSize)
 {
     const char* const size = inSize == SizeCategory::XL ? "xl" : inSize == SizeCategory::L ? "l" : "m";
-    return AssetPathUtil::GetAssetbundleEventMajorPath(Format("Card/Hanafuda/{:03}/{}", inCardId, size),
-                                                       AssetPathUtil::TypeEnum::png, "QuestMap"); // home shows them too
+    return AssetPathUtil::EventMapPath(Format("Card/Hanafuda/{:03}/{}", inCardId, size), AssetPathUtil::TypeEnum::png);
 }
 
 void KoikoiCards::SetAssetLoad(std::vector<Asset>& ioAssetList, const std::vector<int>& inCardIds, SizeCategory inSize)

@@ -110,7 +110,7 @@ void KoikoiData::SetEventBattleParameter(const BattleBattleApi& inReply)
     AddPoint = koikoi.add_point;
     Point = koikoi.point;
     BanishCardNum = koikoi.banish_card_num;
-    AddCards = koikoi.add_cards ? *koikoi.add_cards : BattleBattleApi::RKoikoi::RAddCards();
+    AddCards = koikoi.add_cards.value_or();
     CompleteHandDic = koikoi.complete_hands;
     HandEffectsDic = koikoi.hand_effects;
     IsKoikoi = koikoi.is_koikoi;

@@ -17,12 +17,6 @@ namespace {
 
 namespace Common = LocalizationKeys::COMMON::TEXT;
 
-Color colorOf(const Text& inText, MorvekColorTextEnum inType)
-{
-    const Font* const font = inText.GetFont();
-    return ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", inType);
-}
-
 }
 
 void KoikoiHand::Initialize(const KoikoiData& inData)
@@ -35,7 +29,7 @@ void KoikoiHand::Initialize(const KoikoiData& inData)
     m_pointText->SetText(std::to_string(m_handMasterData->Point));
     m_pointUnitText->SetText(Common::UNIT);
     for (const Ref<Text>& text : {m_handNameText, m_pointText, m_pointUnitText})
-        text->SetColor(colorOf(*text, MorvekColorTextEnum::AutoWhite));
+        text->SetColor(ColorManager::Instance()->ColorFor(*text, MorvekColorTextEnum::AutoWhite));
     m_additionalPointGO->SetActive(false);
     for (size_t slot = 0; slot < m_handCardList.size(); ++slot)
         m_handCardList[slot]->GetGameObject().SetActive(int(slot) < m_handMasterData->CardNum);
@@ -47,14 +41,14 @@ void KoikoiHand::UpdateData(const ControllerKoikoi::RHands& inHand, const Koikoi
         : m_koikoiData->IsJustCompletedHand(m_handType) ? MorvekColorTextEnum::KoikoiHand
                                                         : MorvekColorTextEnum::AutoWhite;
     for (const Ref<Text>& text : {m_handNameText, m_pointText, m_pointUnitText})
-        text->SetColor(colorOf(*text, color));
+        text->SetColor(ColorManager::Instance()->ColorFor(*text, color));
     if (!inHand.is_active && inHand.is_complete) {
         m_pointText->SetText(Common::HYPHEN);
         m_pointUnitText->SetText("");
     }
 
-    const Color tint =
-        colorOf(*m_handNameText, inHand.is_active ? MorvekColorTextEnum::AutoWhite : MorvekColorTextEnum::AutoGray);
+    const Color tint = ColorManager::Instance()->ColorFor(
+        *m_handNameText, inHand.is_active ? MorvekColorTextEnum::AutoWhite : MorvekColorTextEnum::AutoGray);
     for (size_t slot = 0; slot < inHand.card_ids.size(); ++slot) {
         m_handCardList.at(slot)->SetSprite(inCards.Get(inHand.card_ids[slot], SizeCategory::M));
         m_handCardList[slot]->SetColor(tint);

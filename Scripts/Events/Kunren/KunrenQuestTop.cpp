@@ -3,7 +3,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Api/Repository/ApiRequest.h"
-#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
 #include "Scripts/Earlier/EventTop/DefensiveBattleTegataContent.h"
@@ -50,10 +49,7 @@ void KunrenQuestTop::Initialize(const Host& inHost)
     answer(inHost.Panel->BackButtonOnClickObservable(), &KunrenQuestTop::showChosenParty);
     inHost.Panel->SetPartyStatusChecker(Make<EventKunrenPartyStatusChecker>(inHost.Parties));
 
-    updateItemAmount();
-    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
-    answer(shop->PurchaseObservable(), &KunrenQuestTop::updateItemAmount);
-    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    showItems([this] { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }, m_openCommonPurchaseButton);
 }
 
 void KunrenQuestTop::onEnable()
@@ -63,8 +59,6 @@ void KunrenQuestTop::onEnable()
 }
 
 void KunrenQuestTop::showChosenParty() { m_parties->UpdatePage(PlayerData::Current().QuestTopParty().FromZero()); }
-
-void KunrenQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
 
 void KunrenQuestTop::ShowTips()
 {

@@ -39,7 +39,6 @@ private:
     void onEnable() override;
     std::string orientationLink() const override;
     void showChosenParty(); // the one of the last sortie, whichever was looked at since
-    void updateItemAmount();
 
     Ref<Button> m_openCommonPurchaseButton;
     Ref<EventItemContent> m_eventItemList;

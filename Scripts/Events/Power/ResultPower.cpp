@@ -25,9 +25,7 @@ void ResultPower::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ResultEvent::SetAssetLoad(ioAssetList);
     if (isMapFinished())
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath("Result/PowerResultContent", AssetPathUtil::TypeEnum::prefab),
-            m_resultContentPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Result/PowerResultContent"), m_resultContentPrefab);
 }
 
 Task<> ResultPower::PlayReward(CancellationToken inToken)

@@ -6,7 +6,6 @@
 #include "Engine/UI/RawImage.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
-#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
 #include "Scripts/Earlier/EventTop/DefensiveBattleTegataContent.h"
@@ -37,16 +36,13 @@ void RaidQuestTop::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi:
 
 void RaidQuestTop::Initialize(const Host& inHost)
 {
-    m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
+    m_tegataContent->Initialize(inHost.Event.cost.value_or());
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(1))
         m_detailText->SetText(std::string(row->Description));
 
     showBattlefront(inHost.Event.raid->field);
 
-    updateItemAmount();
-    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
-    answer(shop->PurchaseObservable(), &RaidQuestTop::updateItemAmount);
-    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    showItems([this] { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }, m_openCommonPurchaseButton);
     m_tipsButton->SetLink(std::string(LinkParams::Events::Raid));
 }
 
@@ -79,7 +75,5 @@ void RaidQuestTop::onDestroy()
     if (m_renderTexture)
         m_renderTexture->Release();
 }
-
-void RaidQuestTop::updateItemAmount() { m_eventItemList->Initialize(EventItemContent::ItemsOfEvent()); }
 
 }

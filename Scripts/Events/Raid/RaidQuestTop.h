@@ -29,7 +29,6 @@ private:
     void onDisable() override;
     void onDestroy() override;
     void showBattlefront(const OrderedMap<int, ControllerRaid::RField>& inLines);
-    void updateItemAmount();
 
     Ref<EventItemContent> m_eventItemList;
     Ref<DefensiveBattleTegataContent> m_tegataContent;

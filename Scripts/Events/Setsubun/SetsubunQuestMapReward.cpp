@@ -42,15 +42,9 @@ Task<> SetsubunQuestMapReward::PlayRewardEffect(Shared<QuestMapRewardBaseData>, 
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
     co_await startBgIn(true, linked.Token());
     co_await scenes->Fade(SceneFadeType::In, linked.Token(), FADE_SECONDS);
-    if (!data().RewardItemDataList.empty()) {
-        co_await playRewardContents(data().RewardItemDataList, linked.Token());
-        co_await waitForOnClick(linked.Token());
-        co_await fadeOutRewardItemInfo(linked.Token());
-    }
-    if (hasTitle()) {
-        co_await startCutInClearText(linked.Token());
-        co_await waitForOnClick(linked.Token());
-    }
+    co_await tellRewards(data().RewardItemDataList, linked.Token());
+    if (hasTitle())
+        co_await showTitle(linked.Token());
     if (data().HasSettleUpEffect) {
         hideBand();
     } else {

@@ -28,11 +28,8 @@ Task<> SetsubunResultContent::Play(int inOniPoint, int inBossPoint, Cancellation
     Ref<SetsubunResultContent> panel;
     {
         const InputLock lock;
-        Ref<GameObject> prefab;
-        std::vector<Asset> assets;
-        assets.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath(NAME, AssetPathUtil::TypeEnum::prefab, "QuestMap"), prefab);
-        co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+        const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+            AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<SetsubunResultContent>(*prefab, NAME);
     }
     co_await panel->playRewardEffect(inOniPoint, inBossPoint, inToken);

@@ -36,18 +36,17 @@ Task<> MapProductionScript::Play(EventGimmickCardMaster inCard, std::vector<std:
     co_await playEffect(effect, cardId != SPECIAL_EFFECT_CARD_ID, inToken);
     m_countUp.Set();
 
-    if (!inPages.empty())
-        m_messageText->SetText(inPages.front());
-    m_messageWindow->GetGameObject().SetActive(!inPages.empty());
-    if (!inPages.empty())
-        co_await m_messageWindow->Show(inToken);
-    for (size_t next = 1; next <= std::max<size_t>(inPages.size(), 1); ++next) {
+    if (inPages.empty()) {
         co_await Delay(WAIT_TIME, inToken);
-        if (next < inPages.size())
-            m_messageText->SetText(inPages[next]);
+        co_return leave();
     }
-    if (!inPages.empty())
-        co_await m_messageWindow->Hide(inToken);
+    m_messageText->SetText(inPages.front());
+    co_await m_messageWindow->Show(inToken);
+    for (const std::string& page : inPages) {
+        m_messageText->SetText(page);
+        co_await Delay(WAIT_TIME, inToken);
+    }
+    co_await m_messageWindow->Hide(inToken);
     leave();
 }
 

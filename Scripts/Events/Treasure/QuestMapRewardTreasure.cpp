@@ -34,22 +34,16 @@ void QuestMapRewardTreasure::SetAssetLoad(std::vector<Asset>& ioAssetList)
         setTitleAssetLoad(ioAssetList, Titles::SURVEY_DONE_PATH);
 }
 
-Task<> QuestMapRewardTreasure::PlayRewardEffect(Shared<QuestMapRewardBaseData> inData, CancellationToken inToken)
+Task<> QuestMapRewardTreasure::PlayRewardEffect(Shared<QuestMapRewardBaseData>, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     m_rewardView->RewardItemText().SetFontSize(FONT_SIZE);
     co_await startBgIn(true, linked.Token());
     if (const Ref<TreasureUI> panel = TreasureUI::Instance())
         panel->SetActiveRewardBG(true);
-    if (!inData->RewardItemDataList.empty()) {
-        co_await playRewardContents(getOrbSortedInfoList(), linked.Token());
-        co_await waitForOnClick(linked.Token());
-        co_await fadeOutRewardItemInfo(linked.Token());
-    }
-    if (ending() == Ending::GoHome || ending() == Ending::Survey) {
-        co_await startCutInClearText(linked.Token());
-        co_await waitForOnClick(linked.Token());
-    }
+    co_await tellRewards(getOrbSortedInfoList(), linked.Token());
+    if (ending() == Ending::GoHome || ending() == Ending::Survey)
+        co_await showTitle(linked.Token());
     if (ending() != Ending::None)
         hideBand();
     callEndCallback();

@@ -45,9 +45,7 @@ Task<> QuestMapTreasureSetter::MapSquareProcess(CancellationToken inToken)
 void QuestMapTreasure::setAssetLoadList(std::vector<Asset>& ioAssetList)
 {
     QuestMapMenuEvent::setAssetLoadList(ioAssetList);
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("MapUI/TreasureUI", AssetPathUtil::TypeEnum::prefab),
-        m_panelPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/TreasureUI"), m_panelPrefab);
 }
 
 Task<> QuestMapTreasure::bundleLoad(CancellationToken inToken)

@@ -48,7 +48,7 @@ Task<> TreasureResultPanel::Play(Shared<const TreasureData> inData, Cancellation
     {
         const InputLock lock;
         const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
-            eventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
+            AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<TreasureResultPanel>(*prefab, NAME);
         panel->m_data = std::move(inData);
         panel->m_canvasGroup->SetAlpha(0);

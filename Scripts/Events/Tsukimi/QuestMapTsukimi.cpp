@@ -52,12 +52,6 @@ Task<> QuestMapTsukimiSetter::showMapUI(CancellationToken)
     return {};
 }
 
-Task<> QuestMapTsukimiSetter::hideMapUI(CancellationToken)
-{
-    m_mapHolder->TapToNext->TapSystem()->IsTapTileActive = true;
-    return {};
-}
-
 void QuestMapTsukimiSetter::setForwardApiParameterData(FormFields& ioFields) const
 {
     ioFields.emplace_back("direction", std::to_string(GetEventData<TsukimiData>()->MovePathTile));
@@ -69,9 +63,7 @@ void QuestMapTsukimi::setAssetLoadList(std::vector<Asset>& ioAssetList)
 {
     QuestMapMenuEvent::setAssetLoadList(ioAssetList);
     if (GetEventData<TsukimiData>()->HasRabbitData())
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleEventMajorPath("Rabbit/Rabbit", AssetPathUtil::TypeEnum::prefab),
-            m_rabbitPrefab);
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Rabbit/Rabbit"), m_rabbitPrefab);
 }
 
 void QuestMapTsukimi::initializeEventUI()

@@ -16,7 +16,6 @@ public:
 private:
     std::optional<std::string> orientationLink() const override;
     Task<> showMapUI(CancellationToken inToken) override;
-    Task<> hideMapUI(CancellationToken inToken) override;
     void setForwardApiParameterData(FormFields& ioFields) const override;
 };
 

@@ -12,12 +12,6 @@ constexpr float FADE_SECONDS = 0.4f, HOP_SECONDS = 0.16f, HOP_HEIGHT = 20, TURN_
 
 }
 
-void RabbitHelper::onDestroy()
-{
-    if (m_hopping)
-        m_hopping->Kill();
-}
-
 Task<> RabbitHelper::FadeIn(CancellationToken inToken)
 {
     m_group->SetAlpha(0);
@@ -29,8 +23,7 @@ Task<> RabbitHelper::FadeIn(CancellationToken inToken)
 
 Task<> RabbitHelper::Stop(CancellationToken inToken)
 {
-    if (const Shared<Tween> hopping = std::exchange(m_hopping, nullptr))
-        hopping->Kill();
+    m_hopping->Kill();
     co_await Tweens::MoveAnchoredY(*m_body, 0, HOP_SECONDS)->Wait(inToken);
 }
 

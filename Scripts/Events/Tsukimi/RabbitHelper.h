@@ -23,8 +23,6 @@ public:
     float Direction() const { return m_direction; }
 
 private:
-    void onDestroy() override;
-
     Ref<CanvasGroup> m_group;
     Ref<RectTransform> m_body;
 

@@ -37,7 +37,7 @@ void TsukimiData::SetEventBattleParameter(const BattleBattleApi& inReply) { take
 // No reply on the way home tells of the rabbit's reward.
 void TsukimiData::takeStep(const ControllerSally::RTsukimi& inStep)
 {
-    const auto rabbit = inStep.rabbit ? *inStep.rabbit : ControllerSally::RTsukimi::RRabbit();
+    const auto rabbit = inStep.rabbit.value_or();
     SquareArray = inStep.next;
     FoundRabbit = rabbit.has_rabbit;
     ItemType = rabbit.item_type;

@@ -58,14 +58,9 @@ Task<> TsukimiQuestMapReward::PlayRewardEffect(Shared<QuestMapRewardBaseData> in
     co_await startBgIn(true, linked.Token());
     if (data().HasRabbit)
         co_await Tweens::Fade(*m_rabbitContent, 1, RABBIT_SECONDS)->SetEase(Ease::OutCubic)->Wait(linked.Token());
-    if (!inData->RewardItemDataList.empty()) {
-        co_await playRewardContents(inData->RewardItemDataList, linked.Token());
-        co_await waitForOnClick(linked.Token());
-        co_await fadeOutRewardItemInfo(linked.Token());
-    }
+    co_await tellRewards(inData->RewardItemDataList, linked.Token());
     if (data().IsSurveyComplete) {
-        co_await startCutInClearText(linked.Token());
-        co_await waitForOnClick(linked.Token());
+        co_await showTitle(linked.Token());
     } else {
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::Out, linked.Token(), SCREEN_FADE_SECONDS);
     }

@@ -2,7 +2,6 @@
 
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/LinkParams.h"
 #include "Scripts/Events/Edo/EdoData.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
@@ -18,10 +17,7 @@ void EdoQuestTop::Initialize(const Host& inHost)
     AbstractTegataQuestTop::Initialize(inHost);
     if (const auto& boxes = inHost.Event.boxes; boxes && boxes->open)
         UserItemDataManager::SetItemNum(boxes->open->item_id, boxes->open->num);
-    updateItemAmount();
-    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
-    answer(shop->PurchaseObservable(), &EdoQuestTop::updateItemAmount);
-    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    showItems([this] { updateItemAmount(); }, m_openCommonPurchaseButton);
 }
 
 void EdoQuestTop::updateItemAmount()

@@ -15,10 +15,7 @@ VIEW(HanabiQuestTop, m_eventRewardPopup, m_useItemView, m_openRewardPopupButton,
 namespace {
 
 auto settings() { return EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForHanabi>(); }
-SallyApi::REvent::RHanabi recordOf(const SallyApi::REvent& inEvent)
-{
-    return inEvent.hanabi ? *inEvent.hanabi : SallyApi::REvent::RHanabi();
-}
+SallyApi::REvent::RHanabi recordOf(const SallyApi::REvent& inEvent) { return inEvent.hanabi.value_or(); }
 
 }
 

@@ -56,9 +56,7 @@ Task<> QuestMapKoban::showForwardMenu(CancellationToken inToken)
 {
     std::vector<Asset> assets;
     SallyItemScript::SetAssetLoad(assets);
-    assets.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("Result/SallyItem", AssetPathUtil::TypeEnum::prefab),
-        m_sallyItemPrefab);
+    assets.emplace_back(AssetPathUtil::EventView("Result/SallyItem"), m_sallyItemPrefab);
     assets.emplace_back(AssetPathUtil::GetAssetbundleBattleEffectsQuestResultPath(
                             "TextureSprite/QuestRestartBg_RedRight", AssetPathUtil::TypeEnum::png),
                         m_menuBackground);

@@ -1,6 +1,5 @@
 #include "Scripts/Events/Koikoi/Map/KoikoiMapUITopContentView.h"
 
-#include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -31,10 +30,9 @@ void KoikoiMapUITopContentView::ShowPoints(const KoikoiData& inData)
 
 void KoikoiMapUITopContentView::SetRemainMoveCount(int inCount)
 {
-    const Font* const font = m_remainMoveCountText->GetFont();
     m_remainMoveCountText->SetText(std::to_string(inCount));
-    m_remainMoveCountText->SetColor(ColorManager::Instance()->GetTextColorByFontName(
-        font ? font->Name() : "", inCount <= 1 ? MorvekColorTextEnum::Negative : MorvekColorTextEnum::AutoWhite));
+    m_remainMoveCountText->SetColor(ColorManager::Instance()->ColorFor(
+        *m_remainMoveCountText, inCount <= 1 ? MorvekColorTextEnum::Negative : MorvekColorTextEnum::AutoWhite));
 }
 
 void KoikoiMapUITopContentView::SetTotalOrbCount(int inCount) { m_totalOrbCountText->SetText(std::to_string(inCount)); }

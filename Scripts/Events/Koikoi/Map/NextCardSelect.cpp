@@ -120,6 +120,7 @@ void NextCardSelect::SetHighlightActive(const std::vector<int>& inHandTypes, con
 {
     for (const int type : inHandTypes) {
         const auto hand = std::ranges::find(inHands, type, [](const auto& row) { return row->HandType(); });
+        // A hand without a row is an error.
         (hand == inHands.end() ? Ref<KoikoiHand>() : *hand)->SetHighlightActive();
     }
 }

@@ -26,11 +26,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr Vec2 MAP_CENTER_SHIFT_POSITION {0, -90}; // the cards lie above the piece
 constexpr float FIRST_MOVE_WAIT = 0.5f, ROAD_FADE_SECONDS = 0.5f;
-
-std::string mapPart(const char* inName) { return AssetPathUtil::GetAssetbundleEventMajorPath(inName, PREFAB); }
 
 }
 
@@ -65,11 +62,11 @@ void QuestMapKoikoiNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapEventNew::SetAssetLoad(ioAssetList);
     setAssetNextCardAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(mapPart("MapUI/KoikoiMapUI"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KoikoiMapUI"), [this](Object* prefab) {
         m_mapUIPrefab = dynamic_cast<GameObject*>(prefab);
         m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<KoikoiMapUI>(*m_mapUIPrefab);
     });
-    ioAssetList.emplace_back(mapPart("MapUI/RoadPathContents"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/RoadPathContents"), [this](Object* prefab) {
         m_roadPathAutoLine =
             board().InstantiateRoadPathInMap(dynamic_cast<GameObject&>(*prefab)).GetComponent<RoadPathAutoLine>();
         m_roadPathAutoLine->Initialize(RoadPathAutoLine::PathColorType::Stage2);
@@ -77,7 +74,7 @@ void QuestMapKoikoiNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     if (!m_koikoiData->IsFirstCardEffect())
         return;
     m_cards->SetAssetLoad(ioAssetList, {m_koikoiData->FirstCardId}, SizeCategory::XL);
-    ioAssetList.emplace_back(mapPart("MapUI/GetHanafudaCard"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [this](Object* prefab) {
         GetHanafudaCardPrefab = dynamic_cast<GameObject&>(*prefab).GetComponent<GetHanafudaCard>();
         m_getHanafudaCard = &ObjectUtil::InstantiatePrefabToObject(*GetHanafudaCardPrefab, m_mapUI->GetGameObject());
     });

@@ -65,11 +65,10 @@ Task<QuestMapKoikoiNew::RecoverResult> QuestMapKoikoiNew::ApplyRecoveryHandEffec
 
 bool QuestMapKoikoiNew::IsLeaderSeriouslyInjured() const
 {
-    constexpr int MEDIUM = 2;
     const SwordBaseData& leader = *GetLeaderSword();
     const int hp =
         m_resultRecoveredSallyPartyInfo ? m_resultRecoveredSallyPartyInfo->sword.Get(leader.SerialId).hp : leader.Hp;
-    return SwordData::GetInjury(hp, leader.HpMax) > MEDIUM;
+    return SwordData::GetInjury(hp, leader.HpMax) > SwordData::MEDIUM_INJURY;
 }
 
 // ---- The end.

@@ -40,11 +40,6 @@ namespace KOIKOI = LocalizationKeys::EVENT::KOIKOI;
 
 constexpr const char* NAME = "Result/KoikoiBattleResult";
 
-std::string eventPrefab(const char* inName)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, AssetPathUtil::TypeEnum::prefab);
-}
-
 std::string getRecoverPointText(int inPercent)
 {
     if (inPercent == 100)
@@ -92,10 +87,10 @@ Task<> KoikoiBattleResult::Play(Shared<QuestMapKoikoiNew> inMap, bool inIsBossEf
         for (const auto& [type, hand] : data.CompleteHandDic)
             cards->SetAssetLoad(assets, hand.card_ids, SizeCategory::M);
         if (!inMap->GetHanafudaCardPrefab)
-            assets.emplace_back(eventPrefab("MapUI/GetHanafudaCard"), [inMap](Object* prefab) {
+            assets.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [inMap](Object* prefab) {
                 inMap->GetHanafudaCardPrefab = dynamic_cast<GameObject&>(*prefab).GetComponent<GetHanafudaCard>();
             });
-        assets.emplace_back(eventPrefab(NAME), [&panel](Object* prefab) {
+        assets.emplace_back(AssetPathUtil::EventView(NAME), [&panel](Object* prefab) {
             panel = &MorvekSceneManager::Instance()->GetPreFadeContents<KoikoiBattleResult>(
                 dynamic_cast<GameObject&>(*prefab), NAME);
         });
@@ -128,7 +123,7 @@ void KoikoiBattleResult::initialize(Shared<QuestMapKoikoiNew> inMap, Shared<Koik
         m_bonusRewardCardMovePointList.emplace_back(&card.GetRectTransform());
         show(card, cardId);
     }
-    instantiateCompleteHands();
+    instantiateCompleteHands(shining);
     m_recoverEffectText->SetText(getRecoverText(m_koikoiData->HandEffectsDic));
     m_battleRewardPointValueText->SetText(std::to_string(m_koikoiData->EnemyPoint));
     m_handRewardPointValueText->SetText(std::to_string(m_koikoiData->HandPoint));
@@ -146,7 +141,7 @@ std::vector<int> KoikoiBattleResult::shiningCards() const
     return gained;
 }
 
-void KoikoiBattleResult::instantiateCompleteHands()
+void KoikoiBattleResult::instantiateCompleteHands(const std::vector<int>& inShiningCards)
 {
     const auto addRow = [this]() -> KoikoiCompleteHandInfo& {
         m_koikoiCompleteHandInfoList.emplace_back(
@@ -156,7 +151,7 @@ void KoikoiBattleResult::instantiateCompleteHands()
     if (m_koikoiData->CompleteHandDic.IsEmpty())
         addRow().SetCompleteNoHand();
     for (const auto& [type, hand] : m_koikoiData->CompleteHandDic)
-        addRow().SetCompleteHand(type, hand, *m_cards, shiningCards(), m_shineCardGOList);
+        addRow().SetCompleteHand(type, hand, *m_cards, inShiningCards, m_shineCardGOList);
     KoikoiCompleteHandInfo::FitRows(*m_completeHandInfoParentGO, m_koikoiCompleteHandInfoList);
 }
 

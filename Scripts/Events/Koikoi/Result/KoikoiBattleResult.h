@@ -35,7 +35,7 @@ public:
 
 private:
     void initialize(Shared<QuestMapKoikoiNew> inMap, Shared<KoikoiCards> inCards);
-    void instantiateCompleteHands();
+    void instantiateCompleteHands(const std::vector<int>& inShiningCards);
     std::vector<int> shiningCards() const; // the new ones that belong to a complete hand
     Task<> playResult(bool inIsBossEffect, CancellationToken inToken);
     Task<> playShowTelop(CancellationToken inToken);

@@ -37,12 +37,6 @@ using RTakeOut = ControllerKoikoi::RSettleUp::RTakeOut;
 
 constexpr float FADE_DURATION = 0.15f, COUNT_SECONDS = 0.5f, BANNER_SECONDS = 0.35f, NEXT_REWARD_SECONDS = 0.35f;
 
-std::string eventMapPath(const char* inName)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, AssetPathUtil::TypeEnum::prefab,
-                                                       "QuestMap"); // home shows it too
-}
-
 Shared<Tween> count(const Ref<Text>& inText, int inFrom, int inTo)
 {
     return ObjectUtil::CountPointEffectTween(*inText, COUNT_SECONDS, inTo, inFrom);
@@ -89,8 +83,10 @@ KoikoiQuestResult::Play(Shared<const KoikoiData> inData, bool inIsContinueQuestE
         std::vector<Asset> assets;
         if (std::ranges::any_of(inData->Hands, [](const auto& hand) { return hand.second.is_complete; }))
             cards->SetAssetLoad(assets, inData->HandCardIds(), SizeCategory::M);
-        assets.emplace_back(eventMapPath("Result/KoikoiCompleteHandInfo"), handTemplate);
-        assets.emplace_back(eventMapPath(NAME), prefab);
+        assets.emplace_back(
+            AssetPathUtil::EventMapPath("Result/KoikoiCompleteHandInfo", AssetPathUtil::TypeEnum::prefab),
+            handTemplate);
+        assets.emplace_back(AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
         for (const auto& reward : inData->SettleUp->reward)
             CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type,
                                                                 SizeCategory::M);

@@ -48,9 +48,9 @@ void QuestMapRewardKoikoi::SetAssetLoad(std::vector<Asset>& ioAssetList)
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_ID), [this](Object* sprite) {
         m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
     });
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("Result/Telop/ResultPanel", PICTURE, "QuestMap"),
-        [this](Object* sprite) { m_rewardView->SetTextBgSprite(dynamic_cast<Sprite*>(sprite), true); });
+    ioAssetList.emplace_back(AssetPathUtil::EventMapPath("Result/Telop/ResultPanel", PICTURE), [this](Object* sprite) {
+        m_rewardView->SetTextBgSprite(dynamic_cast<Sprite*>(sprite), true);
+    });
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
     if (data().ReturnType == Ending::GoHome)
         setTitleAssetLoad(ioAssetList, Titles::GO_HOME_KOIKOI_PATH);
@@ -64,7 +64,7 @@ Task<> QuestMapRewardKoikoi::PlayRewardEffect(Shared<QuestMapRewardBaseData>, Ca
     m_rewardView->SetViewType(QuestMapRewardView::ViewType::Koikoi);
     if (auto items = chosen(data(), isItem); !items.empty()) {
         co_await cover(linked.Token());
-        co_await playRewardTelopEffect(std::move(items), linked.Token());
+        co_await tellRewards(std::move(items), linked.Token());
         setTextBgActive(false);
     }
     if (data().EffectTask) {
@@ -98,30 +98,20 @@ void QuestMapRewardKoikoi::callScreenCovered()
         data().OnScreenCovered();
 }
 
-Task<> QuestMapRewardKoikoi::playRewardTelopEffect(std::vector<QuestMapRewardItemData> inRewards,
-                                                   CancellationToken inToken)
-{
-    co_await playRewardContents(std::move(inRewards), inToken);
-    co_await waitForOnClick(inToken);
-    co_await fadeOutRewardItemInfo(inToken);
-}
-
 Task<> QuestMapRewardKoikoi::playMessages(std::vector<QuestMapRewardItemData> inMessages, CancellationToken inToken)
 {
     co_await cover(inToken);
     m_rewardView->RewardItemText().SetText("");
     m_rewardView->RewardItemText().SetAlpha(1);
-    co_await playRewardTelopEffect(std::move(inMessages), inToken);
+    co_await tellRewards(std::move(inMessages), inToken);
     setTextBgActive(data().IsFinish());
 }
 
 Task<> QuestMapRewardKoikoi::playEnd(CancellationToken inToken)
 {
     co_await cover(inToken);
-    if (data().ReturnType != QuestMapRewardKoikoiData::ReturnTypeEnum::Lose) {
-        co_await startCutInClearText(inToken);
-        co_await waitForOnClick(inToken);
-    }
+    if (data().ReturnType != QuestMapRewardKoikoiData::ReturnTypeEnum::Lose)
+        co_await showTitle(inToken);
     setTextBgActive(false);
     m_rewardView->CutInTextImage->GetGameObject().SetActive(false);
 }

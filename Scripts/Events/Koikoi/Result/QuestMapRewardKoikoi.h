@@ -33,7 +33,6 @@ private:
     Task<> cover(CancellationToken inToken);
     void showBg();
     void callScreenCovered();
-    Task<> playRewardTelopEffect(std::vector<QuestMapRewardItemData> inRewards, CancellationToken inToken);
     Task<> playMessages(std::vector<QuestMapRewardItemData> inMessages, CancellationToken inToken);
     Task<> playEnd(CancellationToken inToken);
     void setTextBgActive(bool inIsShown);

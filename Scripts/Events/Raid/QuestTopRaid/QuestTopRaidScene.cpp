@@ -1,5 +1,6 @@
 #include "Scripts/Events/Raid/QuestTopRaid/QuestTopRaidScene.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -68,8 +69,7 @@ Task<> QuestTopRaidScene::MorvekSceneStart(Shared<SceneArguments>)
         initializeParty();
         initializeDefenseLineButtons();
         initializeEnemySquadButtons();
-        m_raidLogController->Initialize(m_sallyRaidApi.report ? *m_sallyRaidApi.report : ControllerRaid::RReport(),
-                                        m_sallyRaidApi.progress_code);
+        m_raidLogController->Initialize(m_sallyRaidApi.report.value_or(), m_sallyRaidApi.progress_code);
         answer(m_raidLogController->RaidCurrentInfoUpdateObservable(), [this](const SallyRaidCurrentInfo& info) {
             for (const Ref<RaidDefenseLineButton>& line : m_defenseLineButtonArray) {
                 if (const auto* const field = info.field.Find(line->FieldId))
@@ -114,8 +114,7 @@ Task<> QuestTopRaidScene::bundleLoad(CancellationToken inToken)
                         .GetComponent<RaidCircleSelectionController>();
     });
     m_formationReplaceManager->SetAssetLoad(assets);
-    CommonPopupManager::Instance()->SetAssetLoadForEvent(
-        assets, AssetPathUtil::GetAssetbundleEventMajorPath("Common/CommonPopupRaid", Type::prefab));
+    CommonPopupManager::Instance()->SetAssetLoadForEvent(assets, AssetPathUtil::EventView("Common/CommonPopupRaid"));
     assets.emplace_back(
         AssetPathUtil::GetAssetbundleCommonPath("UI/Scrollview/SwordThumbnail/SwordThumbnailContent", Type::prefab),
         m_thumbnailPrefab);
@@ -133,11 +132,8 @@ Task<> QuestTopRaidScene::loadEnemyIcons(CancellationToken inToken) const
 {
     std::vector<int> swordIds;
     for (const auto& squad : m_eventSettings.enemy_party_info) {
-        for (const auto& [type, enemy] : squad.enemies) {
-            int swordId = 0;
-            std::from_chars(enemy.icon.data(), enemy.icon.data() + enemy.icon.size(), swordId);
-            swordIds.push_back(swordId);
-        }
+        for (const auto& [type, enemy] : squad.enemies)
+            swordIds.push_back(ToNumber<int>(enemy.icon).value_or(0));
     }
     return SwordIconDownloadManager::Instance()->LoadSwordIconProcess(std::move(swordIds), std::move(inToken));
 }
@@ -145,9 +141,9 @@ Task<> QuestTopRaidScene::loadEnemyIcons(CancellationToken inToken) const
 void QuestTopRaidScene::initializePasses()
 {
     PurchaseConfirmPopupManager::Instance()->SetOverridePurchaseConfirmPopupPath(
-        AssetPathUtil::GetAssetbundleEventMajorPath("Kakin/PurchaseConfirmPopupRaid", AssetPathUtil::TypeEnum::prefab));
+        AssetPathUtil::EventView("Kakin/PurchaseConfirmPopupRaid"));
     m_tegataContent->SetSupportItemId(m_eventSettings.support_item_id);
-    m_tegataContent->Initialize(m_sallyRaidApi.cost ? *m_sallyRaidApi.cost : ControllerSally::RCost());
+    m_tegataContent->Initialize(m_sallyRaidApi.cost.value_or());
     answer(m_tegataContent->OpenClosePopupObservable(), [this](bool isOpened) {
         m_openPopups += isOpened ? 1 : -1;
         m_popupPause = m_openPopups > 0 ? Make<RaidLogController::Pause>(*m_raidLogController) : nullptr;

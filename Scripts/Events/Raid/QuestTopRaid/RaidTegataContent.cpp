@@ -3,6 +3,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
+#include "Scripts/Widgets/Colors/ColorTag.h"
 #include "Scripts/Widgets/Colors/TextColorData.h"
 
 namespace Morvek {
@@ -11,18 +12,6 @@ VIEW(RaidTegataContent)
 VIEW(RaidEventItemUseToggle, m_oldColor, m_newColor)
 VIEW(RaidPartyStatus)
 VIEW(RaidQuestTopPartyScrollController)
-
-namespace {
-
-std::string colorTag(Color inColor)
-{
-    char tag[16];
-    const auto byte = [](float part) { return unsigned(std::lround(part * 255)); };
-    std::snprintf(tag, sizeof tag, "<color=#%02x%02x%02x>", byte(inColor.r), byte(inColor.g), byte(inColor.b));
-    return tag;
-}
-
-}
 
 void RaidTegataContent::showPopup(GameObject& ioPopup)
 {
@@ -40,14 +29,12 @@ void RaidTegataContent::hidePopup(GameObject& ioPopup)
 
 void RaidTegataContent::setEventAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorPath("PartyStatus", AssetPathUtil::TypeEnum::prefab),
-        m_partyStatusPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("PartyStatus"), m_partyStatusPrefab);
 }
 
 std::string RaidEventItemUseToggle::processString(std::string inDescription) const
 {
-    return Strings::Replace(inDescription, colorTag(m_oldColor), colorTag(m_newColor));
+    return Strings::Replace(inDescription, ColorTag(m_oldColor), ColorTag(m_newColor));
 }
 
 Color RaidPartyStatus::m_noLeaderNoticeColor() const { return TextColorData::NORMAL_AQUA; }
@@ -55,7 +42,7 @@ Color RaidPartyStatus::m_cannotSupportColor() const { return TextColorData::RAID
 
 std::string RaidQuestTopPartyScrollController::getArrowAssetPath() const
 {
-    return AssetPathUtil::GetAssetbundleEventMajorPath("Viewpager/RaidArrow", AssetPathUtil::TypeEnum::prefab);
+    return AssetPathUtil::EventView("Viewpager/RaidArrow");
 }
 
 }

@@ -3,7 +3,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
 #include "Scripts/Common/WebView/MorvekOrientationButton.h"
 #include "Scripts/Events/Rentaisen/Earlier/RentaisenTegataContent.h"
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisen.h"
@@ -46,7 +45,7 @@ void RentaisenQuestTop::Initialize(const Host& inHost)
     answer(m_eventFieldContent->OnSelectStageObservable(), &RentaisenQuestTop::showField);
     m_eventFieldContent->Initialize(inHost.Event);
     m_eventFieldContent->SetBonusStageGauge(m_bonusStageGaugePrefab);
-    m_tegataContent->Initialize(inHost.Event.cost ? *inHost.Event.cost : ControllerSally::RCost());
+    m_tegataContent->Initialize(inHost.Event.cost.value_or());
     m_tegataContent->SetBonusStageGauge(m_bonusStageGaugePrefab, inHost.Event.allout->gauge);
 
     const int points = EventReward::Points(inHost.Event);
@@ -56,13 +55,8 @@ void RentaisenQuestTop::Initialize(const Host& inHost)
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });
     m_tipsButton->SetLink(QuestTopEventRentaisen::HelpLink());
 
-    updateItemAmount();
-    const Ref<PurchaseConfirmPopupManager> shop = PurchaseConfirmPopupManager::Instance();
-    answer(shop->PurchaseObservable(), &RentaisenQuestTop::updateItemAmount);
-    answer(m_openCommonPurchaseButton, [shop](CancellationToken token) { return shop->OpenByEventId(token); });
+    showItems([this] { m_itemContent->Initialize(usefulItems()); }, m_openCommonPurchaseButton);
 }
-
-void RentaisenQuestTop::updateItemAmount() { m_itemContent->Initialize(usefulItems()); }
 
 void RentaisenQuestTop::showField()
 {

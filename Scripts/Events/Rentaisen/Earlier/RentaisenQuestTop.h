@@ -28,7 +28,6 @@ public:
 
 private:
     void showField();
-    void updateItemAmount();
 
     Ref<QuestTopEventRentaisenField> m_eventFieldContent;
     Ref<RentaisenTegataContent> m_tegataContent;

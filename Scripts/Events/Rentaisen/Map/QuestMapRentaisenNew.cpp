@@ -49,9 +49,9 @@ auto overlay(Ref<T>& outComponent)
 
 Task<> showEnemyEntry(CancellationToken inToken)
 {
-    const Ref<EnemyEntryAnimation> entry = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Events::Rentaisen::QuestMap::ENEMY_ENTRY, inToken);
-    co_await entry->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::Events::Rentaisen::QuestMap::ENEMY_ENTRY, inToken)
+        .UntilClosed(inToken);
 }
 
 }
@@ -102,7 +102,7 @@ Task<> QuestMapRentaisenNew::InitializeSceneApi(CancellationToken inToken)
 void QuestMapRentaisenNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(QuestMapAssets::Prefab("Sally/StartFadeInContent"), overlay(m_sallyFadeInEffect));
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("MapUi", PREFAB), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUi"), [this](Object* prefab) {
         m_mapUi = &m_mapHolder->InstantiatePrefabToCanvas<RentaisenMapUi>(dynamic_cast<GameObject&>(*prefab));
     });
     addBannerLoads(ioAssetList);

@@ -5,6 +5,7 @@
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Battle/Driver/SpeedStream.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
@@ -17,8 +18,6 @@ VIEW(RentaisenBonusStageGauge, m_contentsRT, m_pointStructList, m_pointMaxTelopC
      m_afterPointMaxTelopWaitTime)
 
 namespace {
-
-void setX(RectTransform& ioRect, float inX) { ioRect.SetAnchoredPosition({inX, ioRect.AnchoredPosition().y}); }
 
 // A light over a picture that grows as it fades.
 void appendBurst(Sequence& ioSequence, Image& inLight, float inScale, float inSeconds)
@@ -49,10 +48,10 @@ void RentaisenBonusStageGauge::Initialize(const RentaisenBonusStageGaugeArgument
     }
     m_pointMaxTelopCG->SetAlpha(inArgument.IsShowMaxTelop && isFull ? 1 : 0);
     m_pointMaxMaskImage->SetAlpha(0);
-    setX(*m_contentsRT, inArgument.IsShowInit ? 0 : m_gaugeFadeStartPos);
+    RectTransformExtensions::SetAnchorPosX(*m_contentsRT, inArgument.IsShowInit ? 0 : m_gaugeFadeStartPos);
     m_contentsRT->GetGameObject().SetActive(inArgument.InitGauge >= 0);
     if (inArgument.IsPositionCenter && m_currentOverPoint < 1)
-        setX(*m_gaugeContentsRT, 0);
+        RectTransformExtensions::SetAnchorPosX(*m_gaugeContentsRT, 0);
     if (inArgument.IsOverIconOnGauge)
         m_overIconRT->SetAnchoredPosition(m_overPosOnGauge);
     showOver();
@@ -120,7 +119,7 @@ Task<> RentaisenBonusStageGauge::SetFadeEffect(bool inIsShowGauge, bool inIsBatt
         m_contentsRT->GetGameObject().SetActive(true);
     const float x = inIsShowGauge ? 0 : m_gaugeFadeStartPos, alpha = inIsShowGauge ? 1 : 0;
     if (inIsSkip) {
-        setX(*m_contentsRT, x);
+        RectTransformExtensions::SetAnchorPosX(*m_contentsRT, x);
         m_mainCG->SetAlpha(alpha);
         return {};
     }

@@ -124,7 +124,7 @@ Task<> RentaisenMapUi::executePopupRessurect(PartyPlace inParty, CancellationTok
         m_rentaisenData->PartyResetItem->consumable_id, "", true, true, 1);
     const Ref<SingleItemUsePopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::ItemUse::SINGLE_ITEM_USE, arguments, inToken);
-    answer(popup->OnPurchaseRefreshObservable(), [this] { updateItemAmount(); });
+    answer(popup->OnPurchaseRefreshObservable(), &RentaisenMapUi::updateItemAmount);
     if ((co_await popup->AnswerAsync(inToken)).value_or(false))
         co_await executeChangeBattleParty(inParty, true, inToken);
 }

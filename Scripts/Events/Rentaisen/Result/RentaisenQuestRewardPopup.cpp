@@ -22,11 +22,6 @@ using AssetType = AssetPathUtil::TypeEnum;
 
 constexpr float SCREEN_FADE_SECONDS = 0.1f;
 
-std::string mapPath(std::string_view inName, AssetType inType)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, inType, SceneData::SCENE_QUESTMAP);
-}
-
 void setScale(Image& ioImage, float inScale) { ioImage.GetTransform().SetLocalScale(Vec3::ONE * inScale); }
 
 Shared<Tween> scale(Image& ioImage, float inScale, float inSeconds)
@@ -71,7 +66,7 @@ void RentaisenQuestRewardDifficultyResult::SetLoadAssets(std::vector<Asset>& ioA
         RentaisenData::GetResultTitleName(m_isBattleWin, inArguments.Difficulty, inArguments.ImageId);
     const std::string path = inArguments.Data->IsBonusStageSally()
         ? RentaisenData::GetSeasonTypeAssetbundlePath(name, AssetType::png)
-        : mapPath(name, AssetType::png);
+        : AssetPathUtil::EventMapPath(name, AssetType::png);
     ioAssetList.emplace_back(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path), m_title);
 }
 
@@ -168,7 +163,8 @@ void RentaisenQuestRewardPopup::SetLoadAssets(std::vector<Asset>& ioAssetList)
     if (!data.HasBonusStage || data.SettleUp->takeout->gauge < 1)
         return;
     ioAssetList.emplace_back(
-        mapPath("Result/ResultSpecialRewardGetTelop", AssetType::prefab), [this, &data](Object* prefab) {
+        AssetPathUtil::EventMapPath("Result/ResultSpecialRewardGetTelop", AssetType::prefab),
+        [this, &data](Object* prefab) {
             m_resultSpecialRewardGetTelop =
                 Clone(dynamic_cast<GameObject&>(*prefab), &GetGameObject()).GetComponent<ResultSpecialRewardGetTelop>();
             m_resultSpecialRewardGetTelop->Initialize(data);

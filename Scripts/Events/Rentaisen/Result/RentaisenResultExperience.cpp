@@ -46,7 +46,7 @@ void RentaisenResultExperience::Initialize(Shared<RentaisenData> inRentaisenData
         if (const RSettleUpSlot* const leader = isWon ? party.slot.Find(LEADER_API_SLOT_ID) : nullptr)
             data.mvp = CurrentSortie::Store().GetSwordBySerialId(leader->serial_id);
     }
-    answer(CurrentSortie::Store().UpdateDataObservable(), [this] { updateSwordData(); });
+    answer(CurrentSortie::Store().UpdateDataObservable(), &RentaisenResultExperience::updateSwordData);
 }
 
 void RentaisenResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)

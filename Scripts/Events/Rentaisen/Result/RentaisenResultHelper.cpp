@@ -33,10 +33,8 @@ Task<> createResultBackground(int inImageId, CancellationToken inToken)
     Ref<GameObject> prefab;
     Ref<Sprite> picture;
     std::vector<Asset> assets;
-    assets.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Result/RentaisenResultBackground",
-                                                                    AssetPathUtil::TypeEnum::prefab,
-                                                                    SceneData::SCENE_QUESTMAP),
-                        prefab);
+    assets.emplace_back(
+        AssetPathUtil::EventMapPath("Result/RentaisenResultBackground", AssetPathUtil::TypeEnum::prefab), prefab);
     assets.emplace_back(RentaisenData::GetBattleBgPath(inImageId), picture);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
     MorvekSceneManager::Instance()

@@ -17,7 +17,7 @@ std::string SetsubunQuestTop::orientationLink() const { return std::string(LinkP
 void SetsubunQuestTop::Initialize(const Host& inHost)
 {
     AbstractNowFieldQuestTop::Initialize(inHost);
-    const auto counts = inHost.Event.setsubun ? *inHost.Event.setsubun : SallyApi::REvent::RSetsubun();
+    const auto counts = inHost.Event.setsubun.value_or();
     const TermKey& words = LocalizationKeys::EVENT::COMMON::COUNTER_BODY_AMOUNT;
     m_enemyDestroyText->SetText(Format(words, counts.sword_break_count));
     m_enemySoldierDestroyText->SetText(Format(words, counts.equip_break_count));

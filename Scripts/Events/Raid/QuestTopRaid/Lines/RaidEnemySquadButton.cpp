@@ -1,5 +1,6 @@
 #include "Scripts/Events/Raid/QuestTopRaid/Lines/RaidEnemySquadButton.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
@@ -33,10 +34,8 @@ void RaidEnemySquadButton::Setup(const EnemyData& inEnemy, int inLayerNum, Color
     m_squadNameText->SetText(inEnemy.name);
     m_levelText->SetText(inEnemy.difficulty);
     m_buttonImage->SetColor(inBackgroundColor);
-    int swordId = 0;
-    std::from_chars(inEnemy.icon.data(), inEnemy.icon.data() + inEnemy.icon.size(), swordId);
     const auto general = Make<SwordBaseData>();
-    general->SetForRaid(swordId);
+    general->SetForRaid(ToNumber<int>(inEnemy.icon).value_or(0));
     m_swordHelper->ThumbnailClass->SetEnemyInfo(*general);
 }
 

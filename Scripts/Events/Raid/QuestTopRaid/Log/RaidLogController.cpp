@@ -22,8 +22,7 @@ RaidLogController::Pause::~Pause()
 void RaidLogController::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const auto add = [&](std::string_view name, Ref<GameObject>& place) {
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath(name, AssetPathUtil::TypeEnum::prefab),
-                                 place);
+        ioAssetList.emplace_back(AssetPathUtil::EventView(name), place);
     };
     add("ScrollBar/RaidScrollView", m_commonScrollViewPrefab);
     add("ScrollBar/SystemLogScrollContent", m_raidLogScrollContentPrefab);
