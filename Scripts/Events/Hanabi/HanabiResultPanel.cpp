@@ -8,6 +8,7 @@
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/MorvekSceneManager.h"

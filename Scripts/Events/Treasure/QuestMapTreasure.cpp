@@ -16,6 +16,7 @@
 #include "Scripts/Scenes/QuestMap/ForwardMenu.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/Scenes/QuestMap/Rewards/QuestMapRewardManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {

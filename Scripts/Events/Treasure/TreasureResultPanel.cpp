@@ -9,6 +9,7 @@
 #include "Scripts/Player/Items/ItemType.h"
 #include "Scripts/Scenes/QuestMap/Result/ResultHolder.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"

@@ -15,6 +15,7 @@
 #include "Scripts/Scenes/QuestMap/Effects/Slide.h"
 #include "Scripts/Scenes/QuestMap/IQuestMap.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/InputLock.h"
 #include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"

@@ -46,11 +46,6 @@ void PointRewardItem::Initialize(const Reward& inReward, TermKey inPointFormat)
 
 void PointRewardItem::FadeItem(float inAlpha) { Tweens::Fade(*m_rewardCG, inAlpha, FADE_DURATION); }
 
-std::string PointResultPanel::eventMapPath(std::string_view inName, AssetPathUtil::TypeEnum inType)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, inType, "QuestMap");
-}
-
 void PointResultPanel::addRewardIcons(std::vector<Asset>& ioAssetList, const Rewards& inRewards)
 {
     for (const Reward& reward : inRewards)

@@ -6,7 +6,6 @@
 #include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Records/Sorties/ControllerSally.h"
 #include "Scripts/System/AssetBundleManager/Asset.h"
-#include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 
 namespace Engine {
 class CanvasGroup;
@@ -44,8 +43,6 @@ protected:
     static constexpr float APPEAR_SECONDS = 0.3f, POINT_ANIM_TIME = 0.5f, REWARD_ANIM_TIME = 0.3f;
     static constexpr double POINT_WAIT_TIME = 1, TAP_WAIT_TIME = 3;
 
-    // Of the running event's map, which home shows too.
-    static std::string eventMapPath(std::string_view inName, AssetPathUtil::TypeEnum inType);
     static void addRewardIcons(std::vector<Asset>& ioAssetList, const Rewards& inRewards);
 
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
