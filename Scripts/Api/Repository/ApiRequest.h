@@ -37,13 +37,11 @@ public:
     void Add(std::string_view inName, const FormValue& inValue) { emplace_back(inName, inValue.Text); }
 };
 
-// An address with a scheme is taken as it is. A path, with or without its first "/", stands behind the game server's.
+// An address with a scheme is taken as it is, a path stands behind the game server's.
 template<class T>
 Task<T> Post(std::string inPath, CancellationToken inToken, Form inForm = {})
 {
     const bool isFullAddress = inPath.contains("://");
-    if (!isFullAddress && !inPath.starts_with('/'))
-        inPath.insert(0, 1, '/');
     return RequestManager::Instance()->PostRequestAsync<T>(std::move(inPath), std::move(inToken), std::move(inForm),
                                                            isFullAddress);
 }

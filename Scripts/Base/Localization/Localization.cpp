@@ -1,6 +1,7 @@
 #include "Scripts/Base/Localization/Localization.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
@@ -77,12 +78,9 @@ void localizeAll(bool inLocalizeText, bool inLocalizeResources)
         return part->LocalizeOrder() == ILocalizable::Order::Text ? !inLocalizeText : !inLocalizeResources;
     });
     std::ranges::stable_sort(parts, {}, &ILocalizable::LocalizeOrder);
-    std::vector<Ref<Component>> found;
-    for (ILocalizable* part : parts)
-        found.emplace_back(dynamic_cast<Component*>(part));
-    for (const Ref<Component>& part : found) {
+    for (const Ref<ILocalizable>& part : std::vector<Ref<ILocalizable>>(parts.begin(), parts.end())) {
         if (part)
-            dynamic_cast<ILocalizable&>(*part).Localize();
+            part->Localize();
     }
 }
 
@@ -132,17 +130,15 @@ Task<bool> Localization::ChangeLanguage(std::string inLanguageName, bool inForce
     }
 
     s_state->isChanging = true;
-    std::exception_ptr failure;
+    const Finally end([] { s_state->isChanging = false; });
     try {
         co_await loadTermSources(inLanguageName);
         finishChange(inLanguageName);
+        co_return true;
     } catch (...) {
-        failure = std::current_exception();
+        LOGGER.LogError(DescribeFailure(std::current_exception()));
+        co_return false;
     }
-    s_state->isChanging = false;
-    if (failure)
-        LOGGER.LogError(DescribeFailure(failure));
-    co_return !failure;
 }
 
 Task<> Localization::loadTermSources(std::string inLanguageName)

@@ -20,8 +20,7 @@ Task<HomeIndexApi> HomeApiRepository::Index(CancellationToken inToken)
         PlayerData::Current().IsArtifactOpen = reply.artifact->is_open;
     ConfManager::SetHomeIndexApi(reply);
     WebViewPopupTabReadStatus::UpdateReadStatus(
-        reply.notice_updated_at ? *reply.notice_updated_at : ControllerHome::RNoticeUpdatedAt(),
-        reply.orientation_updated_at ? reply.orientation_updated_at->event : "");
+        reply.notice_updated_at.value_or(), reply.orientation_updated_at ? reply.orientation_updated_at->event : "");
     co_return reply;
 }
 

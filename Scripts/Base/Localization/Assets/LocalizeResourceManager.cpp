@@ -1,5 +1,6 @@
 #include "Scripts/Base/Localization/Assets/LocalizeResourceManager.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/Sources/TermSourceAsset.h"
 #include "Scripts/Base/Localization/Sources/TermSourceImporterFile.h"
@@ -32,17 +33,11 @@ Task<Ref<Object>> LocalizeResourceManager::loadFresh(AssetLoadParameters inLoadP
     if (!loader)
         throw std::logic_error(
             Format("There is no loader for assets of the load type {} yet.", int(inLoadParams.load_type)));
-    Ref<Object> asset;
-    std::exception_ptr failure;
-    try {
-        asset = co_await loader->Load();
-    } catch (...) {
-        failure = std::current_exception();
-    }
-    std::erase_if(m_loadingTermSourceList, [&](const Loading& one) { return one.path == inLoadParams.resource_path; });
-    if (failure)
-        std::rethrow_exception(failure);
-    co_return asset;
+    const Finally end([&] {
+        std::erase_if(m_loadingTermSourceList,
+                      [&](const Loading& one) { return one.path == inLoadParams.resource_path; });
+    });
+    co_return co_await loader->Load();
 }
 
 Task<Shared<ITermSource>> LocalizeResourceManager::LoadTermSourceFromAsset(AssetLoadParameters inLoadParams)
