@@ -19,10 +19,7 @@ public:
     const BattleBattleApi::RResult& Result() const { return *BattleApi->result; }
     const BattleBattleApi::RResult::RPlayer& Player() const { return *Result().player; }
     // All false when the reply has none.
-    BattleBattleApi::RFinish Finish() const
-    {
-        return BattleApi->finish ? *BattleApi->finish : BattleBattleApi::RFinish();
-    }
+    BattleBattleApi::RFinish Finish() const { return BattleApi->finish.value_or(); }
     const Maybe<RGuide>& Guide() const { return BattleApi->guide; }
 
     PartyPlace PartyIndex() const { return PartyNumber(Player().party->party_no).Place(); }

@@ -5,6 +5,7 @@
 #include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectOneOnOne.h"
+#include "Scripts/Battle/Effects/EffectParts.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
 #include "Scripts/Battle/Effects/Wounds/BattleEffectResurrection.h"
 #include "Scripts/Battle/Effects/Wounds/BattleEffectScratch.h"
@@ -13,7 +14,6 @@
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Battle/Views/BattleSettingButtonContent.h"
 #include "Scripts/Battle/Views/BattleSubtitle.h"
-#include "Scripts/Player/Swords/VoiceCategory.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -122,9 +122,8 @@ void BattleEffectBase::setAssetMinorInjuryVoice(std::vector<Asset>& ioAssetList,
     for (const Shared<SwordStatusData>& member : inMembers) {
         if (member->IsEnemy || !reachesMinorInjury(*member) || m_minorInjuryVoiceDic.contains(member->SerialId))
             continue;
-        const int category =
-            BattleData::GetRandomlyHalf() ? VoiceCategory::BATTLE_MINOR_INJURY1 : VoiceCategory::BATTLE_MINOR_INJURY2;
-        const std::string path = BattleData::GetSwordVoicePath(VoicePathUtil::BATTLE, member->SwordId, category);
+        const std::string path =
+            BattleData::GetSwordVoicePath(VoicePathUtil::BATTLE, member->SwordId, RandomMinorInjuryVoiceCategory());
         if (!path.empty())
             ioAssetList.emplace_back(path, m_minorInjuryVoiceDic[member->SerialId]);
     }

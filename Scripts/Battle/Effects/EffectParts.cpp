@@ -48,6 +48,11 @@ int RandomAttackVoiceCategory()
     return BattleData::GetRandomlyHalf() ? VoiceCategory::BATTLE_ATTACK1 : VoiceCategory::BATTLE_ATTACK2;
 }
 
+int RandomMinorInjuryVoiceCategory()
+{
+    return BattleData::GetRandomlyHalf() ? VoiceCategory::BATTLE_MINOR_INJURY1 : VoiceCategory::BATTLE_MINOR_INJURY2;
+}
+
 void Mirror(Transform& ioView)
 {
     const Vec3 scale = ioView.LocalScale(), position = ioView.LocalPosition();

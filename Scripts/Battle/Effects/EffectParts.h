@@ -32,6 +32,7 @@ struct BattleFigure {
 void SetBattleVoiceAssetLoad(std::vector<Asset>& ioAssetList, const SwordStatusData& inMember, int inCategory,
                              Ref<AudioClip>& outVoice);
 int RandomAttackVoiceCategory();
+int RandomMinorInjuryVoiceCategory();
 
 // Turns a view that was made for one side towards the other.
 void Mirror(Transform& ioView);

@@ -5,6 +5,7 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Members/DamageShake.h"
 #include "Scripts/Battle/Members/MemberFilling.h"
@@ -35,8 +36,6 @@ constexpr float SOLDIER_NUMBER_SCALE = 0.6f; // their count stays in sight
 SpeedStream speed() { return BattleBase::Instance()->Speed(); }
 float sideSign(bool inIsEnemy) { return inIsEnemy ? -1 : 1; }
 float stepOf(const SwordStatusData& inMember) { return sideSign(inMember.IsEnemy) * BattleData::ATTACK_MOVE_DISTANCE; }
-
-void setX(RectTransform& ioRect, float inX) { ioRect.SetAnchoredPosition({inX, ioRect.AnchoredPosition().y}); }
 
 void showIcon(Image& ioIcon, const Ref<Sprite>& inSprite)
 {
@@ -224,8 +223,8 @@ void BattleSwordHelper::PlayCharaMoveHakujinsen(bool inIsEnemy)
 
 void BattleSwordHelper::SetLineX(float inX)
 {
-    setX(contentRect(), inX);
-    setX(damageRect(), inX);
+    RectTransformExtensions::SetAnchorPosX(contentRect(), inX);
+    RectTransformExtensions::SetAnchorPosX(damageRect(), inX);
 }
 
 Shared<Tween> BattleSwordHelper::MoveLineX(float inX, float inSeconds)
@@ -259,7 +258,7 @@ void BattleSwordHelper::PlayTsurugiSkillThumbnailForward(BattleSwordHelper& ioVi
 void BattleSwordHelper::step(float inWay, float inSeconds)
 {
     Tweens::MoveAnchoredX(contentRect(), inWay, inSeconds)->SetRelative()->OnComplete([this] {
-        setX(damageRect(), contentRect().AnchoredPosition().x);
+        RectTransformExtensions::SetAnchorPosX(damageRect(), contentRect().AnchoredPosition().x);
     });
 }
 

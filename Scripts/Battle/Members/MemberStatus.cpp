@@ -28,7 +28,6 @@ VIEW(MemberStatus, m_thumbnail, m_hpGauge, m_horseIcon, m_hpText, m_secretaryIco
 
 namespace {
 
-constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
 constexpr int EMPTY_BACKGROUND = 1;
 
 // While a sortie lasts nobody recovers.
@@ -163,7 +162,7 @@ Task<> MemberStatus::PlayRecovery(Shared<SwordInfo> inSword, int inIndex, Recove
             if (!token.IsCancelled())
                 showHp(int(hp), SwordData::NONE);
         },
-        float(mHp), float(inSword->Hp), effects.size() > 1 ? SOLDIERS_FIRST_SECONDS : 0, token));
+        float(mHp), float(inSword->Hp), effects.size() > 1 ? SwordGauges::SOLDIERS_FIRST_SECONDS : 0, token));
     co_await WhenAll(std::move(effects));
 }
 

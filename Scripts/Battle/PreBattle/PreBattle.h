@@ -43,10 +43,8 @@ public:
     // Done when scouting has begun. An enemy formation of 0 was not found out.
     Task<> InitializePreBattle(int inLeaderSerialId, int inEnemyFormationId, bool inIsTutorial,
                                CancellationToken inToken);
-    const Observable<int>& OnStartBattleObservable() const
-    {
-        return m_onStartBattleSubject;
-    } // once, with the formation
+    // Once, with the formation.
+    const Observable<int>& OnStartBattleObservable() const { return m_onStartBattleSubject; }
 
     const FormationData* GetFormationData(FormationId inId) const; // none for an unknown one
     GameObject& SearchLightGO() const;                             // is ready as it comes

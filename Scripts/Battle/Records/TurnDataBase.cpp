@@ -10,6 +10,13 @@ TurnEffectFlags TurnDataBase::woundFlagsOf(const SwordStatusData& inDefender, co
     return inDefender.HasEnemyId() ? scratch : scratch | DefenderData::BreakFlagsOf(inOutcome.status);
 }
 
+TurnEffectFlags TurnDataBase::scratchOf(int inStatus, bool inIsDamageEffect)
+{
+    const bool isScratched =
+        inIsDamageEffect && inStatus >= BattleData::MEDIUM_INJURY && inStatus <= BattleData::DEFEATED;
+    return isScratched ? BattleData::SwordScratch : BattleData::NONE;
+}
+
 void TurnDataBase::addDefender(const MemberTable& ioTable, const RAttack::RDef& inOutcome,
                                TurnEffectFlags inDamageFlags)
 {

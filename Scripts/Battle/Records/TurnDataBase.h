@@ -29,6 +29,8 @@ public:
 protected:
     // Scratch, break and resurrection, as far as a defender adds them to its turn.
     static TurnEffectFlags woundFlagsOf(const SwordStatusData& inDefender, const RAttack::RDef& inOutcome);
+    // Whether a volley or the water scratches a member.
+    static TurnEffectFlags scratchOf(int inStatus, bool inIsDamageEffect);
     // The defender takes the attack, and its copy joins DefenderStatusList.
     void addDefender(const MemberTable& ioTable, const RAttack::RDef& inOutcome, TurnEffectFlags inDamageFlags);
 

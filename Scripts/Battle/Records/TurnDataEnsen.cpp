@@ -60,13 +60,11 @@ void TurnDataEnsen::addResult(const MemberTable& ioTable, SwordStatusData& ioMem
                               bool inIsSerious)
 {
     const int status = ioMember.DefenderData.Status;
-    TurnEffectFlags flags = DefenderData::BreakFlagsOf(status);
+    TurnEffectFlags flags = DefenderData::BreakFlagsOf(status) | scratchOf(status, inResult["is_damage_effect"].Flag());
     if (inIsSerious) {
         flags |= BattleData::Serious;
         ioMember.SetSerious(true);
     }
-    if (status >= BattleData::MEDIUM_INJURY && status <= BattleData::DEFEATED && inResult["is_damage_effect"].Flag())
-        flags |= BattleData::SwordScratch;
     applyStatus(ioTable, ioMember, status);
     ioMember.DefenderData.UpdateDefenderData(ioMember, status, flags, inIsSerious ? ioMember.SerialId : 0);
     StatusDataList.push_back(ioMember.Copy());

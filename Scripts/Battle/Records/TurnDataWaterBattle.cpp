@@ -40,10 +40,7 @@ TurnDataWaterBattle::TurnDataWaterBattle(const MemberTable& ioTable, const Battl
         if (member->IsEnemy)
             continue;
         const auto& [status, isDamageEffect] = inTurn.player_status.Get(member->PartyOrder);
-        const bool isScratched =
-            isDamageEffect && status >= BattleData::MEDIUM_INJURY && status <= BattleData::DEFEATED;
-        member->DefenderData.UpdateDefenderData(*member, status,
-                                                isScratched ? BattleData::SwordScratch : BattleData::NONE, 0);
+        member->DefenderData.UpdateDefenderData(*member, status, scratchOf(status, isDamageEffect), 0);
         StatusDataList.push_back(member->Copy());
     }
     for (const auto& [key, drop] : inTurn.enemy_drop)

@@ -111,7 +111,6 @@ Task<> RankEffectManager::play(RankResourcesData inResources, CancellationToken 
         ->Join(Tweens::Scale(m_backgroundImage->GetTransform(), Vec3::ONE, m_tweenData.BackgroundInTime))
         ->AppendInterval(SOUND_DELAY)
         ->Wait(inToken);
-    inToken.ThrowIfCancelled();
     MorvekSoundManager::PlaySe(inResources.ResultSE);
 
     const Shared<Sequence> result = makeSequence();
@@ -126,7 +125,6 @@ Task<> RankEffectManager::play(RankResourcesData inResources, CancellationToken 
     result->AppendInterval(m_tweenData.EffectEndWaitTime)
         ->Append(Tweens::Fade(*m_backgroundCG, 0, m_tweenData.BackgroundInTime));
     co_await result->Wait(inToken);
-    inToken.ThrowIfCancelled();
 
     GetGameObject().SetActive(false);
     stopSparkles();

@@ -17,7 +17,7 @@ namespace {
 
 constexpr size_t FIRST_WAVE = 3; // so many rush before the pause
 constexpr float MOTION_GAP = 0.2f, WAVE_GAP = 0.4f;
-constexpr float PLAYER_RETURN_SECONDS = 0.1f, ENEMY_RETURN_SECONDS = 0.3f;
+constexpr float RETURN_SECONDS = 0.1f; // of the party
 
 // Tall and short swords alike look through the middle of their frames.
 void alignAtEyeLine(Transform& ioPlace, const Image& inFigure)
@@ -129,22 +129,11 @@ Task<> BattleEffectCompanion::waitUntil(bool (CompanionManager::*inTest)() const
 
 void BattleEffectCompanion::startFinalDamageEffect() const
 {
-    moveThumbnails();
+    lineUp().PlayAllCharacterBackward(m_turnDataBase->TurnPositionDataClass, RETURN_SECONDS);
     for (const Shared<SwordStatusData>& defender : m_turnDataBase->DefenderStatusList) {
         BattleSwordHelper& view = viewOf(*defender);
         view.DamageShake->PlayCompanionFinalSlashShake(defender->PartyOrder, defender->IsEnemy);
         view.PlayDamage(*defender, *m_damageNumPrefab, m_damageEffectPrefab);
-    }
-}
-
-void BattleEffectCompanion::moveThumbnails() const
-{
-    const TurnPositionData& positions = m_turnDataBase->TurnPositionDataClass;
-    for (const bool isEnemy : {false, true}) {
-        for (const auto& [order, position] : isEnemy ? positions.EnemyPosDic : positions.PlayerPosDic) {
-            if (const auto view = lineUp().GetSwordHelper(SwordStatusData::PartyIndexOf(order, isEnemy)))
-                view->PlayCharaMove(isEnemy, position, isEnemy ? ENEMY_RETURN_SECONDS : PLAYER_RETURN_SECONDS);
-        }
     }
 }
 

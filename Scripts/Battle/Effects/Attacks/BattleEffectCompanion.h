@@ -28,7 +28,6 @@ private:
     Task<> playSlashes(CancellationToken inToken);
     Task<> waitUntil(bool (CompanionManager::*inTest)() const, bool inValue, CancellationToken inToken);
     void startFinalDamageEffect() const;
-    void moveThumbnails() const;
 
     Ref<GameObject> m_companionAttackPrefab, m_damageEffectPrefab, m_damageNumPrefab;
     Ref<AudioClip> m_swordLeaderVoice;

@@ -59,10 +59,7 @@ void BattleEffectTwoSwordsAttack::SetAssetLoad(std::vector<Asset>& ioAssetList)
     }
     // Unlike in other attacks, he cries out only when he was wounded before.
     if (endsWithMinorInjury(defender()) && defender().TurnStartHPStatus() == BattleData::MINOR_INJURY)
-        SetBattleVoiceAssetLoad(ioAssetList, defender(),
-                                BattleData::GetRandomlyHalf() ? VoiceCategory::BATTLE_MINOR_INJURY1
-                                                              : VoiceCategory::BATTLE_MINOR_INJURY2,
-                                m_minorInjuryVoice);
+        SetBattleVoiceAssetLoad(ioAssetList, defender(), RandomMinorInjuryVoiceCategory(), m_minorInjuryVoice);
     setSubtitleAssetLoad(ioAssetList);
     BattleEffectBase::SetAssetLoad(ioAssetList);
 }

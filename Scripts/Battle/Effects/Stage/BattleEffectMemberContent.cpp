@@ -174,12 +174,13 @@ void BattleEffectMemberContent::PlayCharacterForwardDontGoBack(const SwordStatus
     GetSwordHelper(inMember.PartyIndex())->PlayForwardDontGoBack(inMember);
 }
 
-void BattleEffectMemberContent::PlayAllCharacterBackward(const TurnPositionData& inPositions) const
+void BattleEffectMemberContent::PlayAllCharacterBackward(const TurnPositionData& inPositions,
+                                                         float inPlayerSeconds) const
 {
     for (const bool isEnemy : {false, true}) {
         for (const auto& [order, position] : isEnemy ? inPositions.EnemyPosDic : inPositions.PlayerPosDic) {
             if (const Ref<BattleSwordHelper> view = GetSwordHelper(SwordStatusData::PartyIndexOf(order, isEnemy)))
-                view->PlayCharaMove(isEnemy, position, BACKWARD_SECONDS);
+                view->PlayCharaMove(isEnemy, position, isEnemy ? BACKWARD_SECONDS : inPlayerSeconds);
         }
     }
 }

@@ -27,7 +27,7 @@ public:
 
     void PlayCharacterForward(const SwordStatusData& inMember) const;
     void PlayCharacterForwardDontGoBack(const SwordStatusData& inMember) const;
-    void PlayAllCharacterBackward(const TurnPositionData& inPositions) const;
+    void PlayAllCharacterBackward(const TurnPositionData& inPositions, float inPlayerSeconds = 0.3f) const;
     // Those of them who are defeated or broken leave the line.
     void PlayCharacterDeathMove(const SwordStatusList& inPlayerStatusList,
                                 const SwordStatusList& inEnemyStatusList) const;

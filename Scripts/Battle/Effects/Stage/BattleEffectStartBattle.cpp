@@ -134,8 +134,7 @@ void BattleEffectStartBattle::DestroyStartBattle()
 
 void BattleEffectStartBattleRentaisen::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorPath("Battle/RentaisenBattleStartCanvas", PREFAB),
-                             m_battleStartCanvasPrefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("Battle/RentaisenBattleStartCanvas"), m_battleStartCanvasPrefab);
 }
 
 Task<> BattleEffectStartBattleRentaisen::StartEffect(SpeedStream inSpeed, CancellationToken inToken)

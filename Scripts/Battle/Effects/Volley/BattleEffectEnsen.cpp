@@ -59,8 +59,7 @@ void BattleEffectEnsen::createDefenderEffect()
 void BattleEffectEnsen::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(m_turnDataEnsen->Has(BattleData::Bean)
-                                 ? AssetPathUtil::GetAssetbundleEventMajorPath(
-                                       "Battle/SetsubunEnsenAttackContentCanvas", AssetPathUtil::TypeEnum::prefab)
+                                 ? AssetPathUtil::EventView("Battle/SetsubunEnsenAttackContentCanvas")
                                  : prefabPath("Attack/Ensen/EnsenAttackContentCanvas"),
                              m_ensenAttackPrefab);
     ioAssetList.emplace_back(prefabPath(DAMAGE_NUM_PATH), m_damageNumPrefab);
