@@ -68,8 +68,7 @@ int CalcElapsedDay::UserAnniversaryVoiceID()
 
 int CalcElapsedDay::ServiceAnniversaryVoiceID()
 {
-    return AnniversaryVoiceMasterTable::GetCategoryFirst(
-        PlayerData::Current().AnniversaryEffectData.value().anniversary_id);
+    return AnniversaryVoiceMasterTable::GetCategoryFirst(PlayerData::Current().AnniversaryEffectData->anniversary_id);
 }
 
 }

@@ -140,8 +140,8 @@ public:
     std::string Copyright;
     bool movieFirst = false;
     bool IsServiceAnniversaryTerm = false;
-    std::optional<REventBonus> event_bonus;
-    std::optional<RAnniversaryEffect> AnniversaryEffectData;
+    Maybe<REventBonus> event_bonus;
+    Maybe<RAnniversaryEffect> AnniversaryEffectData;
     std::shared_ptr<const KneelBaseData> KneelData;
     void SetCopyright(std::string inCopyright) { Copyright = std::move(inCopyright); }
 

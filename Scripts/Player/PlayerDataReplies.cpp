@@ -2,6 +2,7 @@
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
+#include "Scripts/Base/Utility/StringUtil.h"
 #include "Scripts/MasterData/MasterTable/Castle/AnniversaryEffectMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Items/FurnitureData.h"
@@ -22,12 +23,6 @@ namespace {
 constexpr int RAID_BATTLE = 1;
 constexpr int RESCUE_BATTLE = 2;
 constexpr int LAST_BOSS_BATTLE = 3;
-
-template<class T>
-std::optional<T> toOptional(const Maybe<T>& inPart)
-{
-    return inPart ? std::optional(*inPart) : std::nullopt;
-}
 
 }
 
@@ -79,10 +74,10 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
     isGamePlay = true;
     Copyright = reply.copyright;
     movieFirst = reply.is_movie_first;
-    event_bonus = toOptional(reply.event_bonus);
+    event_bonus = reply.event_bonus;
     IsAutoFatigueRecover = true;
     alreadyHomeOpenFast = false;
-    AnniversaryEffectData = toOptional(reply.anniversary_effect);
+    AnniversaryEffectData = reply.anniversary_effect;
     BattleSetting.emplace();
     IsVisibleFirstSword = reply.VisibleFirstSword();
     ServiceAnnounceBanner = reply.service_announce_banner;
@@ -125,7 +120,7 @@ void PlayerData::SetHomeStartUpApi(const HomeStartUpApi& inHomeStartUpApi)
         SaveUtill::SetString(PlayerPrefsKeyData::HOME_USER_LEVEL_UP_POPUP_TEXT,
                              LocalizeStringUtil::ReplaceNewLine(inHomeStartUpApi.level_up_text));
     // A reply that tells of no journey says that nobody is away.
-    KiwameManager::SetInfo(inHomeStartUpApi.evolution ? *inHomeStartUpApi.evolution : HomeStartUpApi::REvolution());
+    KiwameManager::SetInfo(inHomeStartUpApi.evolution.value_or());
     IsWelcomeBack = inHomeStartUpApi.is_welcome_back;
 }
 
@@ -184,9 +179,7 @@ void PlayerData::setKneelData()
         AnniversaryEffectMasterTable::GetData(AnniversaryEffectData->anniversary_id, AnniversaryEffectData->sword_id);
     if (!row || row->EffectJson.empty())
         return;
-    std::string text(row->EffectJson);
-    std::ranges::replace(text, ';', ',');
-    JsonValue effect = JsonValue::Parse(text);
+    JsonValue effect = StringUtil::GetJsonTextList(row->EffectJson).front();
     effect.Set("sword_id", secretary);
     effect.Set("effect_style", row->EffectType);
     KneelData = std::make_shared<KneelBaseData>(effect);

@@ -32,8 +32,7 @@ bool isSecretary(const SwordBaseData& inSword) { return inSword.SerialId == Play
 // A sword under repair is taken care of already.
 bool isSeriouslyInjured(const SwordBaseData& inSword)
 {
-    return SwordData::GetInjury(inSword.Hp, inSword.HpMax) == SwordData::SERIOUS_INJURY
-        && inSword.SwordStatus != SwordStatus::Repair;
+    return inSword.IsSeriousInjury() && inSword.SwordStatus != SwordStatus::Repair;
 }
 
 auto hasStatus(SwordStatus inStatus)

@@ -1,5 +1,6 @@
 #include "Scripts/Player/Sortie/SwordInfo.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
@@ -66,7 +67,7 @@ Shared<EquipItemData> SwordInfo::getEquip(int inSerialId) const
 
 void SwordInfo::setEquip(Shared<EquipItemData> inEquip, int inSlotNo)
 {
-    if (getEquip(inEquip->SerialId)->SerialId != 0)
+    if (Contains(m_equips, inEquip->SerialId, &EquipItemData::serialID))
         return;
     if (inSlotNo != 0)
         this->*EQUIP_SLOTS.at(size_t(inSlotNo) - 1) = inEquip->SerialId;

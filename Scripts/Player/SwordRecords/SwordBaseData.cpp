@@ -74,17 +74,9 @@ void SwordBaseData::ClearBattleData()
     IsEnemy = IsBattleResult = BattleSerious = BattleTemporary = BattleIsSkillBonusExp = false;
 }
 
-bool SwordBaseData::IsSeriousInjury() const
-{
-    const float ratio = HpMax == 0 ? 1 : float(Hp) / float(HpMax);
-    return ratio > 0 && ratio < SwordData::SERIOUS_INJURY_PERCENTAGE;
-}
+bool SwordBaseData::IsSeriousInjury() const { return SwordData::GetInjury(Hp, HpMax) == SwordData::SERIOUS_INJURY; }
 
-bool SwordBaseData::IsInjured() const
-{
-    const float ratio = HpMax == 0 ? 1 : float(Hp) / float(HpMax);
-    return ratio >= 0 && ratio < SwordData::MEDIUM_INJURY_PERCENTAGE;
-}
+bool SwordBaseData::IsInjured() const { return SwordData::CheckIsMediumInjuryOrMore(Hp, HpMax); }
 
 bool SwordBaseData::IsEquipped(int inSerialId) const
 {

@@ -76,7 +76,7 @@ bool SwordData::CanBurnoutRecovery(int inPartyStatus)
 
 bool SwordData::CanFatigueOrBurnoutRecovery(const Fatigue& inFatigue)
 {
-    return CanFatigueRecovery(inFatigue) || CanBurnoutRecovery(inFatigue.partyStatus);
+    return CanBurnoutRecovery(inFatigue.partyStatus);
 }
 
 bool SwordData::isBurnoutRecovered(const Fatigue& inFatigue)

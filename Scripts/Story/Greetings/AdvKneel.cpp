@@ -72,7 +72,7 @@ void AdvKneel::addLines(AssetList& ioAssetList)
                              CalcElapsedDay::ServiceAnniversaryVoiceID());
     if (!m_kneelData->isEffectStyleStanding())
         return;
-    const int anniversaryId = PlayerData::Current().AnniversaryEffectData.value().anniversary_id;
+    const int anniversaryId = PlayerData::Current().AnniversaryEffectData->anniversary_id;
     const auto rows =
         VoiceMasterTable::GetDataList(swordId, AnniversaryVoiceMasterTable::GetCategoryList(anniversaryId).at(1));
     m_standingLines.reserve(rows.size()); // their voices are written into them later
