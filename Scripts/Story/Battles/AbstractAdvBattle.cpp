@@ -143,8 +143,7 @@ Task<> AbstractAdvBattle::startBattle(CancellationToken inToken)
 
 Task<> AbstractAdvBattle::playBattleEffect(Shared<BattleEffectBase> inEffect, CancellationToken inToken)
 {
-    const SpeedStream speed = view().Speed();
-    co_await inEffect->StartEffect(speed, inToken);
+    return inEffect->StartEffect(view().Speed(), std::move(inToken));
 }
 
 Task<> AbstractAdvBattle::playTurn(int inBattleTurn, CancellationToken inToken)

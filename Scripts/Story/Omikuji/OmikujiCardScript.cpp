@@ -45,7 +45,7 @@ void OmikujiCardScript::paint(Painter& inPainter, Color inColor)
     if (!m_sprite)
         return;
     // Past the edge, half a turn more keeps the front from being mirrored.
-    const float theta = (m_degrees > 90 ? m_degrees + 180 : m_degrees) * std::acos(-1.f) / 180;
+    const float theta = (m_degrees > 90 ? m_degrees + 180 : m_degrees) * std::numbers::pi_v<float> / 180;
     const Vec2 size = GetRectTransform().GetRect().Size() * m_scale;
     const auto corner = [&](int column, int row) {
         const Vec2 part(float(column) / float(m_vertexX), float(row) / float(m_vertexY));
