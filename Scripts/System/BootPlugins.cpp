@@ -27,23 +27,21 @@ bool BootPlugins::CanSkipObject(std::string_view inName) { return s_dontDestroyO
 
 void BootPlugins::Initialize()
 {
-    initializeObject(*m_dataTrackingManagerPrefab, true);
+    initializeObject(*m_dataTrackingManagerPrefab);
     if (DeviceData::IsPlatformWebGL())
-        initializeObject(*m_webglPluginPrefabGo, true);
+        initializeObject(*m_webglPluginPrefabGo);
     if (!DeviceData::IsPlatformMobile())
         return;
-    initializeObject(*m_kakinPrefabGo, true);
+    initializeObject(*m_kakinPrefabGo);
     AddToSkipList(STORE_OBJECT);
 }
 
-void BootPlugins::initializeObject(GameObject& inPrefab, bool inIsKept)
+void BootPlugins::initializeObject(GameObject& inPrefab)
 {
     if (existsObject(inPrefab.Name()))
         return;
     GameObject& made = Clone(inPrefab);
     made.SetName(inPrefab.Name());
-    if (!inIsKept)
-        return;
     made.KeepAcrossScenes();
     AddToSkipList(made.Name());
 }

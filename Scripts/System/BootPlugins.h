@@ -15,7 +15,7 @@ public:
     void Initialize();
 
 private:
-    static void initializeObject(GameObject& inPrefab, bool inIsKept);
+    static void initializeObject(GameObject& inPrefab);
 
     Ref<GameObject> m_dataTrackingManagerPrefab;
     Ref<GameObject> m_webglPluginPrefabGo;

@@ -1,6 +1,7 @@
 #include "Scripts/System/MorvekSceneManager.h"
 
 #include "Engine/Assets/AssetBundle.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Data/Culture.h"
@@ -169,13 +170,9 @@ Task<> MorvekSceneManager::exitOldScene()
     if (m_isSceneExit || !m_currentInterface)
         co_return;
     m_isSceneExit = true;
-    try {
-        co_await m_currentInterface->MorvekSceneExit(DestroyToken());
-    } catch (...) {
-        m_isSceneExit = false; // or another change could take over behind the error popup
-        throw;
-    }
-    m_isSceneExit = false;
+    // After a failure, too, or another change could take over behind the error popup.
+    const Finally end([this] { m_isSceneExit = false; });
+    co_await m_currentInterface->MorvekSceneExit(DestroyToken());
 }
 
 Task<> MorvekSceneManager::onSceneStart()

@@ -1,3 +1,4 @@
+#include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
@@ -214,11 +215,8 @@ Task<> AssetBundleManager::LoadAssetsAsync(std::vector<Asset> inAssetList, Cance
 
 Task<> AssetBundleManager::LoadAssetsAlwaysLoad(std::vector<Asset> inAssetList, CancellationToken inToken)
 {
-    struct Scope {
-        explicit Scope(BundleState& ioState) : state(ioState) { state = BundleState::AlwaysLoad; }
-        ~Scope() { state = BundleState::Current; }
-        BundleState& state;
-    } const scope(m_bundleState);
+    m_bundleState = BundleState::AlwaysLoad;
+    const Finally end([this] { m_bundleState = BundleState::Current; });
     co_await LoadAssetsAsync(std::move(inAssetList), inToken);
 }
 

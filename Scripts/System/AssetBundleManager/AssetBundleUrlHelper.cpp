@@ -1,6 +1,7 @@
 #include "Scripts/System/AssetBundleManager/AssetBundleUrlHelper.h"
 
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Data/Culture.h"
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Player/PlayerData.h"
@@ -38,10 +39,8 @@ void AssetBundleUrlHelper::Initialize(const std::string& inUrl, std::string inAs
 
 std::string AssetBundleUrlHelper::ServerTimeText()
 {
-    std::string text = Culture::Invariant().Write(PlayerData::Current().ServerTime, "yyyy/MM/dd HH:mm:ss");
-    for (size_t blank; (blank = text.find(' ')) != std::string::npos;)
-        text.replace(blank, 1, "%20");
-    return text;
+    return Strings::Replace(Culture::Invariant().Write(PlayerData::Current().ServerTime, "yyyy/MM/dd HH:mm:ss"), " ",
+                            "%20");
 }
 
 std::string AssetBundleUrlHelper::combineUrl(std::string_view inA, std::string_view inB, std::string_view inQuery)

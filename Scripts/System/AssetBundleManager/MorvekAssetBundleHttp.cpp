@@ -1,5 +1,6 @@
 #include "Scripts/System/AssetBundleManager/MorvekAssetBundleHttp.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Static.h"
@@ -129,14 +130,11 @@ Task<MorvekHttpResponse> MorvekAssetBundleHttp::sendRequest(CreateDownloader inC
     std::shared_ptr<const MorvekException> failure;
     try {
         while (triesLeft >= 1 && !inToken.IsCancelled()) {
-            struct Scope {
-                ~Scope() { downloader->Dispose(); }
-                Shared<MorvekDownloaderBase> downloader;
-            } const scope {inCreateDownloaderCallback(usesFallback)};
-
-            response = co_await attempt(scope.downloader, taskId, inContext, inToken);
+            const Shared<MorvekDownloaderBase> downloader = inCreateDownloaderCallback(usesFallback);
+            const Finally end([downloader] { downloader->Dispose(); });
+            response = co_await attempt(downloader, taskId, inContext, inToken);
             if (inToken.IsCancelled()
-                || !co_await handleState(taskId, inContext, response, scope.downloader, triesLeft, inToken)
+                || !co_await handleState(taskId, inContext, response, downloader, triesLeft, inToken)
                 || !response.IsRetriableError())
                 break;
 

@@ -3,6 +3,7 @@
 #include "Engine/Crypto/Aes.h"
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Digest.h"
+#include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -17,8 +18,6 @@
 #include "Scripts/System/Errors/ExceptionSender.h"
 #include "Scripts/System/Requests/RequestManager.h"
 #include "Scripts/System/Storage/BytesImageUtil.h"
-
-#include <random>
 
 namespace Morvek {
 
@@ -53,9 +52,7 @@ std::string folderSuffixOf(const std::string& inVersion)
 // A start value of its own in front of each picture.
 Bytes encrypt(BytesView inBytes)
 {
-    std::random_device random;
-    Bytes result(Aes::BLOCK_SIZE);
-    std::ranges::generate(result, [&random] { return uint8_t(random()); });
+    Bytes result = RandomBytes(Aes::BLOCK_SIZE);
     const Bytes encrypted = Aes::Encrypt(Aes::Mode::Cbc, AsBytes(MorvekConf::TextureCachePassword()), result, inBytes);
     result.insert(result.end(), encrypted.begin(), encrypted.end());
     return result;

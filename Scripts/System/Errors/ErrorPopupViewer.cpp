@@ -16,13 +16,10 @@ VIEW(ErrorPopupViewer, m_errorText, m_cacheClearText, m_returnButton, m_retryBut
 
 void ErrorPopupViewer::awake()
 {
-    const auto onClick = [this](const Ref<Button>& button, void (ErrorPopupViewer::*handler)()) {
-        answer(button, [this, handler] { (this->*handler)(); });
-    };
-    onClick(m_returnButton, &ErrorPopupViewer::returnToTitle);
-    onClick(m_cacheClearButton, &ErrorPopupViewer::askToClearCache);
-    onClick(m_yesButton, &ErrorPopupViewer::clearCache);
-    onClick(m_noButton, &ErrorPopupViewer::cancelClearingCache);
+    answer(m_returnButton, &ErrorPopupViewer::returnToTitle);
+    answer(m_cacheClearButton, &ErrorPopupViewer::askToClearCache);
+    answer(m_yesButton, &ErrorPopupViewer::clearCache);
+    answer(m_noButton, &ErrorPopupViewer::cancelClearingCache);
     answer(m_reloadButton, [] { WebGLPluginManager::RefreshBrowser(); });
     answer(m_retryButton, [this] {
         if (const std::function<void()> onRetry = m_onRetry)
@@ -44,8 +41,6 @@ void ErrorPopupViewer::Setup(std::string_view inMessage, ErrorPopup::Type inType
     m_retryButton->GetGameObject().SetActive(inType == Type::Retry && !isBrowser);
     m_reloadButton->GetGameObject().SetActive(leadsOut && isBrowser);
     m_cacheClearButton->GetGameObject().SetActive(inType == Type::CacheClear);
-    m_yesButton->GetGameObject().SetActive(false);
-    m_noButton->GetGameObject().SetActive(false);
 }
 
 void ErrorPopupViewer::returnToTitle()

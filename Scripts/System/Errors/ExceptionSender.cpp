@@ -60,7 +60,7 @@ std::string cleanStackTrace(std::string_view inText)
     return clean;
 }
 
-std::string joinLines(std::string inText)
+std::string joinLines(std::string_view inText)
 {
     std::string joined;
     for (const char c : inText) {

@@ -115,14 +115,9 @@ std::string CommonItemManager::GetIconSpriteAssetPath(const IItem& inItem, SizeC
 void CommonItemManager::AddCommonItemBundles(std::vector<std::string>& outBundleList,
                                              std::span<const ItemStruct> inItems, SizeCategory inSize)
 {
-    for (const ItemStruct& item : inItems) {
-        const ItemStruct icon = iconOf(item.ItemId(), item.ItemType(), inSize);
-        const std::string key = keyOf(icon, inSize);
-        if (m_loadItemPathDict.Contains(key) && !hasLost(key))
-            continue;
-        outBundleList.push_back(pathOf(icon, inSize));
-        m_loadItemPathDict[key] = outBundleList.back();
-    }
+    std::vector<Asset> assets;
+    AddCommonItemBundles(assets, inItems, inSize);
+    std::ranges::transform(assets, std::back_inserter(outBundleList), &Asset::AssetPath);
 }
 
 void CommonItemManager::AddCommonItemBundles(std::vector<Asset>& outAssetList, int inItemId, int inItemType,

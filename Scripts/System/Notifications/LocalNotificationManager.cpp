@@ -1,5 +1,6 @@
 #include "Scripts/System/Notifications/LocalNotificationManager.h"
 
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Device/Phone.h"
@@ -170,11 +171,7 @@ Task<> sendNoticeAtLogin(CancellationToken inToken)
 
 Task<> tellWhenDone(Shared<AsyncAwaiter> inAwaiter, CancellationToken inToken)
 {
-    struct Scope {
-        ~Scope() { awaiter->SetDone(); }
-        Shared<AsyncAwaiter> awaiter;
-    };
-    const Scope scope {inAwaiter};
+    const Finally end([inAwaiter] { inAwaiter->SetDone(); });
     co_await sendNoticeAtLogin(inToken);
 }
 

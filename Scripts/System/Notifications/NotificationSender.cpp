@@ -1,5 +1,6 @@
 #include "Scripts/System/Notifications/NotificationSender.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Notifications.h"
@@ -29,19 +30,15 @@ Static<CancellationSource> s_tokenSource;
 
 std::string basePath() { return PersistentFolder::Path().native() + BasePath; }
 
-void add(Words& ioWords, std::string inWord)
-{
-    if (!inWord.empty() && !Contains(ioWords, inWord))
-        ioWords.push_back(std::move(inWord));
-}
-
 Words load(const char* inFile)
 {
     Words words;
     try {
         std::istringstream text(Files::ReadText(basePath() + inFile));
-        for (std::string word; std::getline(text, word, ',');)
-            add(words, std::move(word));
+        for (std::string word; std::getline(text, word, ',');) {
+            if (!word.empty())
+                AddOnce(words, word);
+        }
     } catch (const FileError&) {
         return {}; // nothing was kept yet
     }
@@ -98,7 +95,7 @@ void NotificationSender::Send(int inNotifyId, int inDelayInSeconds, const std::s
 {
     hand(inNotifyId, inDelayInSeconds, inMessage, inOption);
     Words ids = load(NonifyIdsFile);
-    add(ids, std::to_string(inNotifyId));
+    AddOnce(ids, std::to_string(inNotifyId));
     save(NonifyIdsFile, ids);
 }
 
@@ -111,7 +108,7 @@ Task<> NotificationSender::Send(std::vector<NotifyData> inNotices, Option inOpti
     }
     Words ids = load(NonifyIdsFile);
     for (const NotifyData& notice : inNotices)
-        add(ids, std::to_string(notice.NotifyId));
+        AddOnce(ids, std::to_string(notice.NotifyId));
     save(NonifyIdsFile, ids);
 }
 
@@ -136,9 +133,8 @@ std::vector<int> NotificationSender::GetAllNotifyIds()
 {
     std::vector<int> ids;
     for (const std::string& word : load(NonifyIdsFile)) {
-        int id = 0;
-        if (std::from_chars(word.data(), word.data() + word.size(), id).ptr == word.data() + word.size())
-            ids.push_back(id);
+        if (const std::optional<int> id = ToNumber<int>(word))
+            ids.push_back(*id);
     }
     return ids;
 }
@@ -156,7 +152,7 @@ void NotificationSender::SaveImage(const std::string& inImageKey, BytesView inPn
     checkKey(inImageKey);
     Files::Write(GetAbsoluteImageFilePath(inImageKey), inPng);
     Words keys = load(ImageKeysFile);
-    add(keys, inImageKey);
+    AddOnce(keys, inImageKey);
     save(ImageKeysFile, keys);
 }
 

@@ -224,8 +224,7 @@ Task<> RequestCycle::throwJsonParseException(Shared<MorvekDownloaderBase> inDown
 {
     ExceptionMessage message = ExceptionMessage::Create(1, inFailure, "RequestManager");
     if (!UrlUtil::IsAccountAddress(inDownloader->URL))
-        RequestManager::AddEndOfReply(
-            message, std::string(inDownloader->Response().GetContentAs<ResponseContentBuffer>()->Text()));
+        RequestManager::AddEndOfReply(message, inDownloader->Response().GetContentAs<ResponseContentBuffer>()->Text());
     addCommonExceptionMessageInfo(message, inDownloader.Get());
     co_await giveUp(std::make_shared<RequestException>(message.AsRequestException()));
 }

@@ -299,7 +299,7 @@ std::string RequestManager::GetRawResponseData()
     return text;
 }
 
-void RequestManager::AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText)
+void RequestManager::AddEndOfReply(ExceptionMessage& ioMessage, std::string_view inText)
 {
     const std::u32string characters = Strings::ToCharacters(inText);
     const size_t start = characters.size() - std::min(characters.size(), EXCEPTION_RESPONSE_LEN);

@@ -109,7 +109,7 @@ public:
     static void CheckRequired(const JsonValue& inReply, std::span<const char* const> inRequired);
 
     // What stands in a report of an unreadable reply.
-    static void AddEndOfReply(ExceptionMessage& ioMessage, const std::string& inText);
+    static void AddEndOfReply(ExceptionMessage& ioMessage, std::string_view inText);
 
     RequestManager();
     ~RequestManager() override;

@@ -2,7 +2,6 @@
 
 #include "Engine/Crypto/CryptoError.h"
 #include "Engine/Crypto/Zlib.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/Base/MorvekConf.h"
 #include "Scripts/System/Errors/ExceptionSender.h"
 #include "Scripts/System/MorvekSceneManager.h"
@@ -23,8 +22,6 @@ bool runSafe(T (*inOperation)(BytesView), BytesView inBytes, DataOperationResult
     } catch (const CryptoError&) {
         outResult.Exception = std::current_exception();
     } catch (const ZlibError&) {
-        outResult.Exception = std::current_exception();
-    } catch (const FileError&) {
         outResult.Exception = std::current_exception();
     }
     return outResult.IsSuccess();

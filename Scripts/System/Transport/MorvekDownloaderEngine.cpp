@@ -4,6 +4,7 @@
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Texture.h"
 #include "Scripts/Base/Tasks/TaskExtensions.h"
+#include "Scripts/System/Transport/ReceivedFile.h"
 
 namespace Morvek {
 
@@ -91,8 +92,8 @@ Task<MorvekHttpResponse> MorvekDownloaderEngine::sendRequest(CancellationToken i
     HalfFile halfFile;
     if (RequestType == Morvek::RequestType::FILE) {
         halfFile.path = m_requestData;
-        m_file = std::make_shared<ReceivedFile>(m_requestData);
-        m_request->SetWriter([file = m_file](BytesView piece) { file->Write(piece); });
+        m_request->SetWriter(
+            [file = std::make_shared<ReceivedFile>(m_requestData)](BytesView piece) { file->Write(piece); });
     }
 
     const Shared<WebTransfer> request = m_request;
@@ -124,7 +125,7 @@ MorvekHttpResponse MorvekDownloaderEngine::takeContent(WebTransfer& ioRequest)
 
     switch (RequestType) {
     case Morvek::RequestType::FILE:
-        return MorvekHttpResponse::Success(std::exchange(m_file, {})->Finish());
+        return MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(m_requestData));
     case Morvek::RequestType::TEXTURE:
         if (Engine::Texture* const texture = Texture::Decode(ioRequest.Body()))
             return MorvekHttpResponse::Success(std::make_shared<ResponseContentTexture>(texture, ioRequest.Body()));

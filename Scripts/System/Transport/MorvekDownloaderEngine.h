@@ -3,7 +3,6 @@
 #include "Engine/Net/WebTransfer.h"
 #include "Scripts/System/Requests/FormFields.h"
 #include "Scripts/System/Transport/MorvekDownloaderBase.h"
-#include "Scripts/System/Transport/ReceivedFile.h"
 
 namespace Morvek {
 
@@ -40,7 +39,6 @@ private:
     std::string m_requestData; // the text of a post, or the save path of a file
     FormFields m_headersDict;
     std::optional<FormFields> m_formData;
-    std::shared_ptr<ReceivedFile> m_file;
     int m_contentLength = 0;
 };
 

@@ -91,7 +91,8 @@ Task<MorvekHttpResponse> MorvekHttpClient::ReadResponseToFileAsync(HttpRequest i
         failure = std::current_exception();
     }
     inToken.ThrowIfCancelled();
-    co_return failure ? responseStatusFromException(failure) : MorvekHttpResponse::Success(file->Finish());
+    co_return failure ? responseStatusFromException(failure)
+                      : MorvekHttpResponse::Success(std::make_shared<ResponseContentFile>(std::move(inPath)));
 }
 
 MorvekHttpResponse MorvekHttpClient::responseStatusFromException(const std::exception_ptr& inFailure)

@@ -16,12 +16,10 @@ std::filesystem::path withoutFile(std::filesystem::path inPath)
 }
 
 ReceivedFile::ReceivedFile(std::filesystem::path inPath)
-    : m_path(withoutFile(std::move(inPath))), m_stream(m_path, FileStream::Mode::ReadWrite)
+    : m_stream(withoutFile(std::move(inPath)), FileStream::Mode::ReadWrite)
 {
 }
 
 void ReceivedFile::Write(BytesView inPiece) { m_stream.Write(inPiece); }
-
-std::shared_ptr<ResponseContentFile> ReceivedFile::Finish() { return std::make_shared<ResponseContentFile>(m_path); }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Storage/ByteStream.h"
-#include "Scripts/System/Transport/ResponseContent.h"
+#include "Scripts/Base/Engine.h"
 
 namespace Morvek {
 
@@ -11,10 +11,8 @@ public:
     explicit ReceivedFile(std::filesystem::path inPath);
 
     void Write(BytesView inPiece);
-    std::shared_ptr<ResponseContentFile> Finish();
 
 private:
-    std::filesystem::path m_path;
     FileStream m_stream;
 };
 

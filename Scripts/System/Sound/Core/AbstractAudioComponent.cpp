@@ -1,6 +1,7 @@
 #include "Scripts/System/Sound/Core/AbstractAudioComponent.h"
 
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Core/Finally.h"
 #include "Scripts/System/Sound/Core/AbstractSoundManager.h"
 
 namespace Morvek {
@@ -71,15 +72,8 @@ Task<> AbstractAudioComponent::Stop(AudioFadeData inAudioFadeData, CancellationT
     if (!isControllable())
         co_return;
     changeStatus(AudioStatusType::Stopping);
-    std::exception_ptr failure;
-    try {
-        co_await onStop(inAudioFadeData, inToken);
-    } catch (...) {
-        failure = std::current_exception();
-    }
-    changeStatus(AudioStatusType::Stopped);
-    if (failure)
-        std::rethrow_exception(failure);
+    const Finally end([this] { changeStatus(AudioStatusType::Stopped); });
+    co_await onStop(inAudioFadeData, inToken);
 }
 
 void AbstractAudioComponent::Pause() { Pause({}, DestroyToken()).Forget(); }

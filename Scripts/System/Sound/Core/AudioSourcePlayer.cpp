@@ -1,5 +1,7 @@
 #include "Scripts/System/Sound/Core/AudioSourcePlayer.h"
 
+#include "Engine/Core/Finally.h"
+
 namespace Morvek {
 
 using Kind = AbstractAudioComponentWithAudioSources;
@@ -15,16 +17,11 @@ Task<> Kind::AudioSourcePlayer::Play(Ref<AudioClip> inAudioClip, float inVolume,
 
 Task<> Kind::AudioSourcePlayer::Stop(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    std::exception_ptr failure;
-    try {
-        co_await SetVolume(0, inAudioFadeData, inToken);
-    } catch (...) {
-        failure = std::current_exception();
-    }
-    if (m_source)
-        m_source->Stop();
-    if (failure)
-        std::rethrow_exception(failure);
+    const Finally end([this] {
+        if (m_source)
+            m_source->Stop();
+    });
+    co_await SetVolume(0, inAudioFadeData, inToken);
 }
 
 Task<> Kind::AudioSourcePlayer::Pause(AudioFadeData inAudioFadeData, CancellationToken inToken)
