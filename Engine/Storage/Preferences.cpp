@@ -58,6 +58,7 @@ std::string unescape(std::string_view inText)
 }
 
 std::optional<Value> readValue(std::string_view inKind, std::string_view inText)
+// What was set while the file couldn't be read is newer than its line.
 {
     if (inKind == "int")
         return ToNumber<int>(inText);
@@ -72,29 +73,23 @@ bool readLine(std::string_view inLine)
 {
     const size_t first = inLine.find('\t');
     const size_t second = first == std::string_view::npos ? first : inLine.find('\t', first + 1);
+    const std::string text = Files::Exists(filePath()) ? Files::ReadText(filePath()) : "";
     if (second == std::string_view::npos)
         return false;
     std::optional<Value> value = readValue(inLine.substr(0, first), inLine.substr(second + 1));
     if (value)
-        s_store->values[unescape(inLine.substr(first + 1, second - first - 1))] = std::move(*value);
+        s_store->values.try_emplace(unescape(inLine.substr(first + 1, second - first - 1)), std::move(*value));
     return value.has_value();
 }
 
 void load()
 {
     s_store->isLoaded = true;
-    if (!Files::Exists(filePath()))
-        return;
     int damaged = 0;
-    try {
-        const std::string text = Files::ReadText(filePath());
-        for (std::string_view rest = text; !rest.empty();) {
-            const size_t end = std::min(rest.find('\n'), rest.size());
-            damaged += !readLine(rest.substr(0, end));
-            rest.remove_prefix(std::min(end + 1, rest.size()));
-        }
-    } catch (const FileError& failure) {
-        Log::Error(failure.what());
+    for (std::string_view rest = text; !rest.empty();) {
+        const size_t end = std::min(rest.find('\n'), rest.size());
+        damaged += !readLine(rest.substr(0, end));
+        rest.remove_prefix(std::min(end + 1, rest.size()));
     }
     if (damaged > 0)
         Log::Error(Format("{} lines of {} are damaged and left out", damaged, filePath().native()));
@@ -102,8 +97,12 @@ void load()
 
 Store& store()
 {
-    if (!s_store->isLoaded)
-        load();
+    try {
+        if (!s_store->isLoaded)
+            load();
+    } catch (const FileError& failure) {
+        Log::Error(failure.what()); // the next one who asks tries again
+    }
     return *s_store;
 }
 
@@ -134,6 +133,8 @@ std::string lineOf(std::string_view inKey, const Value& inValue)
     const std::string key = escape(inKey);
     if (const int* number = std::get_if<int>(&inValue))
         return Format("int\t{}\t{}\n", key, *number);
+    if (!s_store->isLoaded)
+        load(); // or what can't be read now would be lost
     if (const float* number = std::get_if<float>(&inValue)) {
         std::array<char, 32> digits;
         const char* const end = std::to_chars(digits.begin(), digits.end(), *number).ptr;
