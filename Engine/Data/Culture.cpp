@@ -48,7 +48,7 @@ std::string readPattern(const DateFormat& inFormat)
         if (letter == 'y') {
             if (!pattern.ends_with("yyyy"))
                 pattern += "yyyy";
-        } else if (letter == 'a') {
+        } else if (letter == 'a' || letter == 'B') {
             pattern += "tt";
         } else if (letter == u'\u202f' || letter == u'\u00a0') {
             pattern += ' ';

@@ -78,7 +78,8 @@ bool readDate(Reader& ioText, DateTimeParts& outParts)
     outParts.year = isYearLast ? third : first;
     outParts.month = isYearLast ? first : second;
     outParts.day = isYearLast ? second : third;
-    return outParts.year >= 1
+    // The calendar's type keeps only eight bits of a day.
+    return outParts.year >= 1 && outParts.day <= 31
         && year_month_day(year(outParts.year), month(unsigned(outParts.month)), day(unsigned(outParts.day))).ok();
 }
 

@@ -17,6 +17,7 @@ TEST(Culture, WritesDatesInEachLanguage)
     EXPECT_EQ(Culture::Of("en").Write(time, Culture::Of("en").ShortDatePattern()), "3/7/2026");
     EXPECT_EQ(Culture::Of("en").ShortTimePattern(), "h:mm tt");
     EXPECT_EQ(Culture::Of("ja").ShortTimePattern(), "H:mm");
+    EXPECT_EQ(Culture::Of("zh-tw").Write(time, ""), "2026/3/7 下午3:04:05");
 }
 
 TEST(DateTime, IsReadInTheFormsThatServersWrite)
@@ -25,7 +26,8 @@ TEST(DateTime, IsReadInTheFormsThatServersWrite)
     for (const char* text : {"2026/3/7 15:04:05", " 2026-03-07T15:04:05.000 ", "03/07/2026 15:04:05"})
         EXPECT_EQ(ParseDateTime(text), time) << text;
     EXPECT_EQ(ParseDateTime("2026-03-07"), time - std::chrono::hours(15) - std::chrono::seconds(245));
-    for (const char* text : {"", "soon", "2026-02-30", "2026-03-07 24:00", "2026-03-07 12:00 or so", "2026-03"})
+    for (const char* text :
+         {"", "soon", "2026-02-30", "2026-02-260", "2026-03-07 24:00", "2026-03-07 12:00 or so", "2026-03"})
         EXPECT_FALSE(ParseDateTime(text)) << text;
     EXPECT_THROW(ReadDateTime("soon"), std::invalid_argument);
 }
