@@ -112,6 +112,7 @@ const bool s_closesAtTheEnd = FrameLoop::AddSystem(FrameLoop::Step::End, closeDe
 
 void AudioOutput::Open()
 {
+    std::atexit(closeDevice); // its thread must not mix on while the program's statics go
     s_output->isWanted = true;
     if (!openDevice())
         Log::Info(Format("There is no sound device yet: {}", SDL_GetError()));
