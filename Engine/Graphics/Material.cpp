@@ -8,23 +8,29 @@ namespace Engine {
 
 namespace {
 
-// Sets what one line of a material's text tells: "_Gray 0.5", "_Color #800000", "_MaskTex Look/Pictures/Paper".
-void setFromText(Material& outMaterial, std::string_view inName, std::string_view inValue,
+// Sets what one line of a material's text tells: "_Gray 0.5", "_Color #800000", "_MaskTex Look/Pictures/Paper". False
+// when the value is none of these.
+bool setFromText(Material& outMaterial, std::string_view inName, std::string_view inValue,
                  const AssetReferences& inReferences)
 {
-    if (const std::optional<Color> color = Color::Parse(inValue))
-        return outMaterial.Set(inName, *color);
+    if (const std::optional<Color> color = Color::Parse(inValue)) {
+        outMaterial.Set(inName, *color);
+        return true;
+    }
     Vec4 numbers;
     float* number = &numbers.x;
     for (const std::string_view part : Strings::Split(inValue, ',')) {
         const std::optional<float> value = Strings::ToFloat(part);
         if (!value || number > &numbers.w) {
-            const Sprite* sprite = inReferences.Get<Sprite>(inValue);
-            return outMaterial.Set(inName, sprite ? sprite->GetTexture() : nullptr);
+            const Sprite* const sprite = inReferences.Get<Sprite>(inValue);
+            if (sprite)
+                outMaterial.Set(inName, sprite->GetTexture());
+            return sprite;
         }
         *number++ = *value;
     }
     outMaterial.Set(inName, numbers);
+    return true;
 }
 
 // Its first line names the shader, each further one a parameter and its value.
@@ -46,12 +52,12 @@ AssetKinds::Make readMaterial(AssetFile inFile)
                     material = new Material(*shader);
                     continue;
                 }
-                if (words.size() != 2 || !material->Has(words[0])) {
+                if (words.size() != 2 || !material->Has(words[0])
+                    || !setFromText(*material, words[0], words[1], references)) {
                     DestroyNow(material);
                     throw std::runtime_error(
                         Format("{}:{}: the shader has no such parameter, or it needs one value", path, number));
                 }
-                setFromText(*material, words[0], words[1], references);
             }
             if (!material)
                 throw std::runtime_error(Format("{}:1: names no shader", path));

@@ -1,5 +1,6 @@
 #include "Engine/Views/FieldValue.h"
 
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Views/NamedColors.h"
@@ -134,27 +135,13 @@ void setRecord(const ViewContext& inContext, const Type& inType, void* outValue,
     }
 }
 
-void setNumber(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
+template<class T>
+void setNumber(std::string_view inName, void* outValue, const std::string& inText)
 {
-    const auto number = Strings::ToFloat(inText);
-    const auto whole = Strings::ToInteger(inText);
-    const bool isWhole = inType.kind == Type::Kind::Int || inType.kind == Type::Kind::Long;
-    if (isWhole ? !whole : !number)
-        refuse(inName, inText, isWhole ? "a whole number" : "a number");
-    switch (inType.kind) {
-    case Type::Kind::Int:
-        *static_cast<int*>(outValue) = int(*whole);
-        break;
-    case Type::Kind::Long:
-        *static_cast<int64_t*>(outValue) = *whole;
-        break;
-    case Type::Kind::Float:
-        *static_cast<float*>(outValue) = *number;
-        break;
-    default:
-        *static_cast<double*>(outValue) = *number;
-        break;
-    }
+    const std::optional<T> number = ToNumber<T>(inText);
+    if (!number)
+        refuse(inName, inText, std::is_integral_v<T> ? "a whole number" : "a number");
+    *static_cast<T*>(outValue) = *number;
 }
 
 void setEnum(std::string_view inName, const Type& inType, void* outValue, const std::string& inText)
@@ -298,10 +285,16 @@ void SetValue(const ViewContext& inContext, std::string_view inName, const Type&
         *static_cast<bool*>(outValue) = inText != "no";
         break;
     case Type::Kind::Int:
+        setNumber<int>(inName, outValue, inText);
+        break;
     case Type::Kind::Long:
+        setNumber<int64_t>(inName, outValue, inText);
+        break;
     case Type::Kind::Float:
+        setNumber<float>(inName, outValue, inText);
+        break;
     case Type::Kind::Double:
-        setNumber(inName, inType, outValue, inText);
+        setNumber<double>(inName, outValue, inText);
         break;
     case Type::Kind::Text:
         *static_cast<std::string*>(outValue) = inText;
