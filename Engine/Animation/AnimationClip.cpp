@@ -48,6 +48,22 @@ AssetKinds::Make readClip(AssetFile inFile)
 
 [[maybe_unused]] const bool s_readsClips = AssetKinds::Register("clip", readClip);
 
+void callEvent(GameObject& inObject, const AnimationClip& inClip, const AnimationClip::Event& inEvent)
+{
+    bool isKnown = false;
+    for (const Ref<Component> component :
+         std::vector<Ref<Component>>(inObject.Components().begin(), inObject.Components().end())) {
+        const Method* const method = component ? component->GetType().FindMethod(inEvent.method) : nullptr;
+        if (method) {
+            isKnown = true;
+            method->call(*component, inEvent.argument);
+        }
+    }
+    if (!isKnown)
+        throw std::logic_error(Format("Clip \"{}\" calls \"{}\", which nothing on \"{}\" knows", inClip.Name(),
+                                      inEvent.method, inObject.Name()));
+}
+
 }
 
 float AnimationClip::Track::At(float inTime) const
@@ -235,21 +251,17 @@ void AnimationPose::Reset()
 
 void CallAnimationEvents(GameObject& inObject, const AnimationClip& inClip, float inFrom, float inTo)
 {
+    const float round = inClip.IsLooping() ? inClip.Length() : 0; // after which an event comes again
+    const int mostRounds = round > 0 ? 1000 : 1; // of a very short clip, or of one that is played very fast
     for (const AnimationClip::Event& event : inClip.Events()) {
-        if (event.time < inFrom || event.time >= inTo)
-            continue;
-        bool isKnown = false;
-        for (const Ref<Component> component :
-             std::vector<Ref<Component>>(inObject.Components().begin(), inObject.Components().end())) {
-            const Method* const method = component ? component->GetType().FindMethod(event.method) : nullptr;
-            if (method) {
-                isKnown = true;
-                method->call(*component, event.argument);
-            }
+        const float first = round > 0 ? std::max(std::floor((inFrom - event.time) / round), 0.f) : 0;
+        for (int i = 0; i < mostRounds; ++i) {
+            const float time = event.time + round * (first + float(i));
+            if (time >= inTo)
+                break;
+            if (time >= inFrom)
+                callEvent(inObject, inClip, event);
         }
-        if (!isKnown)
-            throw std::logic_error(Format("Clip \"{}\" calls \"{}\", which nothing on \"{}\" knows", inClip.Name(),
-                                          event.method, inObject.Name()));
     }
 }
 

@@ -104,7 +104,8 @@ private:
     std::map<const AnimationClip::Track*, size_t> m_slotOfTrack;
 };
 
-// Calls what a clip's events name between two moments, on whichever component of the object knows the method.
+// Calls what a clip's events name between two moments, on whichever component of the object knows the method. Time runs
+// on where a clip loops.
 void CallAnimationEvents(GameObject& inObject, const AnimationClip& inClip, float inFrom, float inTo);
 
 }

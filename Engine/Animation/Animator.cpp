@@ -297,14 +297,7 @@ void Animator::advance(Playing& inOutPlaying, float inSeconds)
         return;
     // The next step begins at just this: an event between two that differ by rounding would never be called.
     const float after = length > 0 ? inOutPlaying.time * length : passed;
-    if (!clip->IsLooping() || length <= 0) {
-        CallAnimationEvents(GetGameObject(), *clip, before, after);
-        return;
-    }
-    constexpr int MOST_ROUNDS = 1000; // of a very short clip, or of one that is played very fast
-    float loop = std::floor(before / length);
-    for (int round = 0; round < MOST_ROUNDS && loop * length < after; ++round, ++loop)
-        CallAnimationEvents(GetGameObject(), *clip, before - loop * length, std::min(after - loop * length, length));
+    CallAnimationEvents(GetGameObject(), *clip, before, after);
 }
 
 bool Animator::isDue(const AnimatorGraph::Transition& inTransition, const Playing& inFrom) const
