@@ -12,7 +12,7 @@ namespace {
 
 Static<std::vector<Shared<Tween>>> s_tweens;
 
-void call(const std::function<void()>& inCallback)
+void call(const std::function<void()> inCallback) // a copy: a tween that is killed in it lets its own one go
 {
     if (inCallback)
         inCallback();
