@@ -67,21 +67,27 @@ GameObject* listenerAbove(GameObject* inObject)
 }
 
 // A listener that fails doesn't keep the event from the others.
-template<class I, class Event>
-void tell(GameObject* inObject, void (I::*inCall)(Event), std::type_identity_t<Event> inEvent)
+template<class I, class Call>
+void callEach(GameObject* inObject, const Call& inCall, bool inWithDisabled = false)
 {
     if (!inObject)
         return;
-    for (const Ref<Component>& listener : listenersOn<I>(*inObject)) {
+    for (const Ref<Component>& listener : listenersOn<I>(*inObject, inWithDisabled)) {
         const Shared<Component> held = listener.Get(); // it may destroy itself
         if (!held)
             continue;
         try {
-            (dynamic_cast<I&>(*listener).*inCall)(inEvent);
+            inCall(dynamic_cast<I&>(*listener));
         } catch (...) {
             ReportFailure(std::current_exception(), "an input event");
         }
     }
+}
+
+template<class I, class Event>
+void tell(GameObject* inObject, void (I::*inCall)(Event), std::type_identity_t<Event> inEvent)
+{
+    callEach<I>(inObject, [&](I& listener) { (listener.*inCall)(inEvent); });
 }
 
 template<class I>
@@ -90,19 +96,6 @@ GameObject* tellAbove(GameObject* inObject, void (I::*inCall)(PointerEvent&), Po
     GameObject* const listener = listenerAbove<I>(inObject);
     tell(listener, inCall, inEvent);
     return listener;
-}
-
-void tellSelection(GameObject* inObject, bool inIsSelected)
-{
-    if (!inObject)
-        return;
-    // What is disabled while it is selected must hear that it no longer is.
-    for (const Ref<Component>& listener : listenersOn<ISelect>(*inObject, !inIsSelected)) {
-        if (!listener)
-            continue;
-        auto& selectable = dynamic_cast<ISelect&>(*listener);
-        inIsSelected ? selectable.OnSelect() : selectable.OnDeselect();
-    }
 }
 
 }
@@ -129,9 +122,10 @@ void EventSystem::Select(GameObject* inObject)
     if (before == inObject)
         return;
     s_events->selected = inObject;
-    tellSelection(before, false);
+    // What is disabled while it is selected must hear that it no longer is.
+    callEach<ISelect>(before, [](ISelect& one) { one.OnDeselect(); }, true);
     if (Selected() == inObject)
-        tellSelection(inObject, true);
+        callEach<ISelect>(inObject, [](ISelect& one) { one.OnSelect(); });
 }
 
 bool EventSystem::IsSecondTap(Vec2 inPixel)
