@@ -240,7 +240,7 @@ Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
         if (bundle == bundles.end())
             continue;
         const AssetBundle::Entry& entry = *(*bundle)->find(path);
-        if (entry.object || entry.prepared)
+        if (entry.IsComplete() || entry.prepared)
             continue;
         jobs->push_back({*bundle, (*bundle)->m_file, entry.source, {}});
         std::ranges::copy(entry.source->file.references, std::back_inserter(inFullPaths));
@@ -248,7 +248,7 @@ Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
     co_await RunSideBySide(jobs->size(), [jobs](size_t index) { readOne((*jobs)[index]); });
     for (ReadingJob& job : *jobs) {
         AssetBundle::Entry* const entry = job.bundle ? job.bundle->find(job.source->file.path) : nullptr;
-        if (entry && !entry->object)
+        if (entry && !entry->IsComplete())
             entry->prepared = std::move(job.make);
     }
 }
