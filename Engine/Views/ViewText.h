@@ -27,7 +27,7 @@ struct ViewLine {
     std::string rest; // everything behind the type, as it was written
 };
 
-// Lines that hold something. "#" begins a comment, unless it stands in quotes or within a word ("color=#fff").
+// Lines that hold something. A "#" that stands alone begins a comment, unless it stands in quotes.
 std::vector<ViewLine> ReadViewLines(std::string_view inText, const std::string& inFile);
 
 // The values of a list or of a record: "a b", "x=1 y=2", with quotes and brackets kept together.

@@ -124,27 +124,15 @@ void InputField::show()
     m_text->SetText(Strings::FromCharacters(shown));
 }
 
-bool InputField::isAllowed(char32_t inCharacter, const std::u32string& inBefore) const
+bool InputField::isAllowed(char32_t inCharacter) const
 {
-    const bool isDigit = inCharacter >= U'0' && inCharacter <= U'9';
-    const bool isLetter = (inCharacter | 0x20) >= U'a' && (inCharacter | 0x20) <= U'z';
     if (inCharacter == U'\n')
         return m_isMultiLine;
     if (inCharacter < U' ')
         return false;
-    switch (m_contentType) {
-    case ContentType::Integer:
-        return isDigit || (inCharacter == U'-' && inBefore.empty());
-    case ContentType::Decimal:
-        return isDigit || (inCharacter == U'-' && inBefore.empty())
-            || (inCharacter == U'.' && inBefore.find(U'.') == std::u32string::npos);
-    case ContentType::Alphanumeric:
-        return isDigit || isLetter;
-    case ContentType::Email:
-        return isDigit || isLetter || std::u32string_view(U"@.!#$%&'*+-/=?^_`{|}~").contains(inCharacter);
-    default:
-        return true;
-    }
+    const bool isDigit = inCharacter >= U'0' && inCharacter <= U'9';
+    const bool isLetter = (inCharacter | 0x20) >= U'a' && (inCharacter | 0x20) <= U'z';
+    return m_contentType != ContentType::Alphanumeric || isDigit || isLetter;
 }
 
 void InputField::insert(const std::u32string& inCharacters)
@@ -156,7 +144,7 @@ void InputField::insert(const std::u32string& inCharacters)
     for (const char32_t typed : inCharacters) {
         const char32_t character = m_contentType == ContentType::Standard ? typed : toHalfWidth(typed);
         const bool isFull = m_characterLimit > 0 && text.size() >= size_t(m_characterLimit);
-        if (!isFull && isAllowed(character, text.substr(0, size_t(caret))))
+        if (!isFull && isAllowed(character))
             text.insert(text.begin() + caret++, character);
     }
     m_caret = m_anchor = caret;

@@ -8,7 +8,7 @@ namespace Engine {
 class Text;
 enum class Key : uint8_t;
 
-enum class ContentType { Standard, Integer, Decimal, Alphanumeric, Email, Password };
+enum class ContentType { Standard, Alphanumeric, Password };
 
 // A text that the player writes. Positions and limits count characters, not bytes.
 class InputField : public Selectable, public IPointerClick, public IDrag, public IKeyInput {
@@ -49,7 +49,7 @@ private:
     void moveCaret(int inPosition, bool inIsSelecting);
     void show();
     int positionAt(Vec2 inPixel) const;
-    bool isAllowed(char32_t inCharacter, const std::u32string& inBefore) const;
+    bool isAllowed(char32_t inCharacter) const;
 
     Ref<Text> m_text;
     OptionalRef<Text> m_placeholder;

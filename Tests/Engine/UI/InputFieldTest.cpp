@@ -127,24 +127,24 @@ TEST_F(InputFieldTest, EndsWhenItIsLeft)
 {
     std::string heard;
     m_field->Ended().Subscribe(*m_field, [&heard](const std::string& text) { heard += " left " + text; });
-    m_field->SetContentType(ContentType::Decimal);
+    m_field->SetContentType(ContentType::Alphanumeric);
     m_stage.Tap("Name");
-    m_stage.Type("-１a.5.-");
+    m_stage.Type("-１a.5");
     press(Key::Enter);
-    EXPECT_EQ(heard, " left -1.5");
+    EXPECT_EQ(heard, " left 1a5");
     EXPECT_FALSE(m_field->IsFocused());
 
     m_stage.Tap("Name");
     heard.clear();
     m_field->GetGameObject().SetActive(false);
     m_field->GetGameObject().SetActive(true);
-    EXPECT_EQ(heard, " left -1.5") << "also by going away";
+    EXPECT_EQ(heard, " left 1a5") << "also by going away";
     EXPECT_FALSE(m_field->IsFocused());
 
     m_field->SetReadOnly(true);
     m_stage.Tap("Name");
     m_stage.Type("7");
-    EXPECT_EQ(m_field->GetText(), "-1.5");
+    EXPECT_EQ(m_field->GetText(), "1a5");
     m_field->GetGameObject().SetActive(false);
     EXPECT_FALSE(m_field->IsFocused());
 }
