@@ -53,21 +53,6 @@ bool makeWithoutWindow()
     return context && eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context);
 }
 
-uint32_t makeTexture(int inWidth, int inHeight)
-{
-    GraphicsDevice::NotePictureChange();
-    uint32_t name = 0;
-    glGenTextures(1, &name);
-    glBindTexture(GL_TEXTURE_2D, name);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, inWidth, inHeight);
-    for (const auto& [parameter, value] : {std::pair {GL_TEXTURE_MIN_FILTER, GL_LINEAR},
-                                           {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
-                                           {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
-                                           {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
-        glTexParameteri(GL_TEXTURE_2D, parameter, value);
-    return name;
-}
-
 // Leaves it bound.
 uint32_t makeFrame(uint32_t inTexture)
 {
@@ -119,11 +104,28 @@ bool GraphicsDevice::WasLost()
 const std::string& GraphicsDevice::Version() { return s_version; }
 int GraphicsDevice::LargestTexture() { return s_largestTexture; }
 bool GraphicsDevice::IsSoftware() { return IsReady() && s_isSoftware; }
+
+uint32_t GraphicsDevice::MakeTexture(uint32_t inFormat, int inWidth, int inHeight)
+{
+    NotePictureChange();
+    uint32_t name = 0;
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexStorage2D(GL_TEXTURE_2D, 1, inFormat, inWidth, inHeight);
+    for (const auto& [parameter, value] : {std::pair {GL_TEXTURE_MIN_FILTER, GL_LINEAR},
+                                           {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                                           {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                                           {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+        glTexParameteri(GL_TEXTURE_2D, parameter, value);
+    return name;
+}
+
 int64_t GraphicsDevice::PictureChanges() { return s_pictureChanges; }
 void GraphicsDevice::NotePictureChange() { ++s_pictureChanges; }
 
 FrameBuffer::FrameBuffer(int inWidth, int inHeight)
-    : m_width(inWidth), m_height(inHeight), m_texture(makeTexture(inWidth, inHeight)), m_name(makeFrame(m_texture))
+    : m_width(inWidth), m_height(inHeight), m_texture(GraphicsDevice::MakeTexture(GL_RGBA8, inWidth, inHeight)),
+      m_name(makeFrame(m_texture))
 {
     glClearColor(0, 0, 0, 0);
     glClear(GL_COLOR_BUFFER_BIT);

@@ -20,6 +20,8 @@ public:
     // A processor does the drawing: every pixel counts.
     static bool IsSoftware();
 
+    // A new picture, without pixels yet, in an OpenGL format such as GL_RGBA8. Leaves it bound.
+    static uint32_t MakeTexture(uint32_t inFormat, int inWidth, int inHeight);
     // How often a picture on the device has been made or has got other pixels.
     static int64_t PictureChanges();
     static void NotePictureChange();

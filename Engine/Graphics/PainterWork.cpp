@@ -62,9 +62,7 @@ Painter::Work::Work()
         glEnableVertexAttribArray(part);
 
     constexpr uint32_t WHITE = 0xffffffff;
-    glGenTextures(1, &m_white);
-    glBindTexture(GL_TEXTURE_2D, m_white);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, 1, 1);
+    m_white = GraphicsDevice::MakeTexture(GL_RGBA8, 1, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &WHITE);
 }
 
@@ -268,7 +266,7 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
             if (found != end || last.pictureCount < mixed) {
                 if (found == end)
                     last.pictures[last.pictureCount++] = inPicture;
-                outSlot = toShort(float(found - last.pictures.begin()) / MAX_PICTURES);
+                outSlot = toShort(float(found - last.pictures.begin()) / Program::MAX_PICTURES);
                 return last;
             }
         }

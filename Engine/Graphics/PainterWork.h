@@ -62,8 +62,6 @@ struct Painter::Work {
     Counts counts;
 
 private:
-    static constexpr size_t MAX_PICTURES = 8;
-
     struct Vertex {
         Vec3 position;
         Vec2 uv;
@@ -74,7 +72,7 @@ private:
     struct Batch {
         State state;
         Ref<Material> material;
-        std::array<uint32_t, MAX_PICTURES> pictures {};
+        std::array<uint32_t, Program::MAX_PICTURES> pictures {};
         size_t pictureCount = 0;
         uint32_t firstIndex = 0;
         uint32_t firstVertex = 0;

@@ -127,7 +127,7 @@ std::string mistakesIn(uint32_t inProgram, uint32_t inFragment)
 
 }
 
-int Program::PictureCount() { return GraphicsDevice::IsSoftware() ? 1 : 8; }
+int Program::PictureCount() { return GraphicsDevice::IsSoftware() ? 1 : MAX_PICTURES; }
 
 const Program& Program::Get(const Shader* inShader, Variant inVariant)
 {

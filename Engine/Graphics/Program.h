@@ -17,6 +17,7 @@ public:
         Pixels,  // the same, where its pixels lie exactly on the target's
     };
 
+    static constexpr int MAX_PICTURES = 8; // the vertex shader reckons with it, too
     // Textures that one plain batch may mix. A processor pays for each, a graphics card for none.
     static int PictureCount();
 

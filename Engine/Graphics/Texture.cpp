@@ -117,11 +117,10 @@ uint32_t Texture::TextureName() const
 {
     if (m_textureName && m_changes.empty())
         return m_textureName;
-    GraphicsDevice::NotePictureChange();
-    if (m_textureName)
-        glBindTexture(GL_TEXTURE_2D, m_textureName);
-    else
+    if (!m_textureName)
         create();
+    GraphicsDevice::NotePictureChange();
+    glBindTexture(GL_TEXTURE_2D, m_textureName);
     for (const Change& change : std::exchange(m_changes, {}))
         glTexSubImage2D(GL_TEXTURE_2D, 0, change.x, change.y, change.width, change.height,
                         m_kind == Kind::Color ? GL_RGBA : GL_RED, GL_UNSIGNED_BYTE, change.pixels.data());
@@ -130,14 +129,8 @@ uint32_t Texture::TextureName() const
 
 void Texture::create() const
 {
-    glGenTextures(1, &m_textureName);
+    m_textureName = GraphicsDevice::MakeTexture(m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
     MemoryUse::CountTexture(bytesOf(m_width, m_height, m_kind));
-    glBindTexture(GL_TEXTURE_2D, m_textureName);
-    glTexStorage2D(GL_TEXTURE_2D, 1, m_kind == Kind::Color ? GL_RGBA8 : GL_R8, m_width, m_height);
-    for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-        glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
-    for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-        glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
     if (m_kind == Kind::Alpha) {
         for (const GLenum part : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
             glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
