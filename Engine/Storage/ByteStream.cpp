@@ -35,7 +35,7 @@ size_t MemoryStream::Read(std::span<uint8_t> outBuffer)
 
 FileStream::FileStream(std::filesystem::path inPath, Mode inMode) : m_path(std::move(inPath)), m_mode(inMode)
 {
-    const int flags = inMode == Mode::Read ? O_RDONLY : O_RDWR | O_CREAT;
+    const int flags = inMode == Mode::Read ? O_RDONLY : O_RDWR | O_CREAT | (inMode == Mode::Rewrite ? O_TRUNC : 0);
     m_file = open(m_path.c_str(), flags | O_CLOEXEC, 0644);
     checked("open", m_file);
 }
@@ -60,7 +60,8 @@ size_t FileStream::Read(std::span<uint8_t> outBuffer)
 {
     size_t done = 0;
     while (done < outBuffer.size()) {
-        const auto count = checked("read", pread(m_file, outBuffer.data() + done, outBuffer.size() - done, m_position));
+        const auto count = checked(
+            "read", TEMP_FAILURE_RETRY(pread(m_file, outBuffer.data() + done, outBuffer.size() - done, m_position)));
         if (count == 0)
             break;
         done += size_t(count);
@@ -72,11 +73,14 @@ size_t FileStream::Read(std::span<uint8_t> outBuffer)
 void FileStream::Write(BytesView inBytes)
 {
     while (!inBytes.empty()) {
-        const auto count = checked("write", pwrite(m_file, inBytes.data(), inBytes.size(), m_position));
+        const auto count =
+            checked("write", TEMP_FAILURE_RETRY(pwrite(m_file, inBytes.data(), inBytes.size(), m_position)));
         inBytes = inBytes.subspan(size_t(count));
         m_position += count;
     }
 }
+
+void FileStream::Flush() { checked("write", fsync(m_file)); }
 
 std::optional<SharedBytes> FileStream::Map(int64_t inPosition, size_t inSize) const
 {

@@ -50,7 +50,7 @@ private:
 
 class FileStream final : public ByteStream {
 public:
-    enum class Mode { Read, ReadWrite }; // to write, the file is made when there is none
+    enum class Mode { Read, ReadWrite, Rewrite }; // to write, the file is made when there is none; Rewrite empties it
 
     explicit FileStream(std::filesystem::path inPath, Mode inMode = Mode::Read);
     FileStream(const FileStream&) = delete;
@@ -58,13 +58,14 @@ public:
 
     bool CanRead() const override { return m_file >= 0; }
     bool CanSeek() const override { return m_file >= 0; }
-    bool CanWrite() const override { return m_file >= 0 && m_mode == Mode::ReadWrite; }
+    bool CanWrite() const override { return m_file >= 0 && m_mode != Mode::Read; }
     int64_t Length() const override;
     void SetLength(int64_t inLength) override;
     int64_t Position() const override { return m_position; }
     void SetPosition(int64_t inPosition) override { m_position = inPosition; }
     size_t Read(std::span<uint8_t> outBuffer) override;
     void Write(BytesView inBytes) override;
+    void Flush() override; // to the disk itself
     void Close() override;
     std::optional<SharedBytes> Map(int64_t inPosition, size_t inSize) const override;
 

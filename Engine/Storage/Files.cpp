@@ -1,66 +1,18 @@
 #include "Engine/Storage/Files.h"
 
-#include <fcntl.h>
-#include <sys/stat.h>
-#include <unistd.h>
+#include "Engine/Storage/ByteStream.h"
 
 namespace Engine {
 
 namespace {
 
-// An open file of the system, closed with its scope.
-class Descriptor {
-public:
-    Descriptor(const std::filesystem::path& inPath, int inFlags)
-        : m_number(open(inPath.c_str(), inFlags | O_CLOEXEC, 0644))
-    {
-        if (m_number < 0)
-            throw FileError("open", inPath, errno);
-    }
-    ~Descriptor() { close(m_number); }
-    Descriptor(const Descriptor&) = delete;
-    operator int() const { return m_number; }
-
-private:
-    int m_number;
-};
-
 template<class Container>
 Container readAll(const std::filesystem::path& inPath)
 {
-    const Descriptor file(inPath, O_RDONLY);
-    struct stat facts {};
-    if (fstat(file, &facts) != 0)
-        throw FileError("read", inPath, errno);
-    Container content(size_t(facts.st_size), 0);
-    size_t count = 0;
-    while (count < content.size()) {
-        const ssize_t got = read(file, content.data() + count, content.size() - count);
-        if (got < 0 && errno == EINTR)
-            continue;
-        if (got < 0)
-            throw FileError("read", inPath, errno);
-        if (got == 0)
-            break;
-        count += size_t(got);
-    }
-    content.resize(count);
+    FileStream file(inPath);
+    Container content(size_t(file.Length()), 0);
+    content.resize(file.Read({reinterpret_cast<uint8_t*>(content.data()), content.size()}));
     return content;
-}
-
-void writeAll(const std::filesystem::path& inPath, BytesView inBytes)
-{
-    const Descriptor file(inPath, O_WRONLY | O_CREAT | O_TRUNC);
-    while (!inBytes.empty()) {
-        const ssize_t written = write(file, inBytes.data(), inBytes.size());
-        if (written < 0 && errno == EINTR)
-            continue;
-        if (written < 0)
-            throw FileError("write", inPath, errno);
-        inBytes = inBytes.subspan(size_t(written));
-    }
-    if (fsync(file) != 0)
-        throw FileError("write", inPath, errno);
 }
 
 }
@@ -96,7 +48,9 @@ void Files::Write(const Path& inPath, BytesView inBytes)
     Path temporary = inPath;
     temporary += ".tmp";
     try {
-        writeAll(temporary, inBytes);
+        FileStream file(temporary, FileStream::Mode::Rewrite);
+        file.Write(inBytes);
+        file.Flush();
         Replace(temporary, inPath);
     } catch (...) {
         std::error_code ignored; // what is there of it only takes room

@@ -4,6 +4,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Numbers.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PersistentFolder.h"
@@ -29,18 +30,7 @@ std::filesystem::path filePath() { return PersistentFolder::Path() / "Preference
 // The file holds a line for each value: its kind, key and text, with tabs between.
 std::string escape(std::string_view inText)
 {
-    std::string escaped;
-    for (const char c : inText) {
-        if (c == '\\')
-            escaped += "\\\\";
-        else if (c == '\n')
-            escaped += "\\n";
-        else if (c == '\t')
-            escaped += "\\t";
-        else
-            escaped += c;
-    }
-    return escaped;
+    return Strings::Replace(Strings::Replace(Strings::Replace(inText, "\\", "\\\\"), "\n", "\\n"), "\t", "\\t");
 }
 
 std::string unescape(std::string_view inText)
@@ -58,7 +48,6 @@ std::string unescape(std::string_view inText)
 }
 
 std::optional<Value> readValue(std::string_view inKind, std::string_view inText)
-// What was set while the file couldn't be read is newer than its line.
 {
     if (inKind == "int")
         return ToNumber<int>(inText);
@@ -69,11 +58,11 @@ std::optional<Value> readValue(std::string_view inKind, std::string_view inText)
     return {};
 }
 
+// What was set while the file couldn't be read is newer than its line.
 bool readLine(std::string_view inLine)
 {
     const size_t first = inLine.find('\t');
     const size_t second = first == std::string_view::npos ? first : inLine.find('\t', first + 1);
-    const std::string text = Files::Exists(filePath()) ? Files::ReadText(filePath()) : "";
     if (second == std::string_view::npos)
         return false;
     std::optional<Value> value = readValue(inLine.substr(0, first), inLine.substr(second + 1));
@@ -84,6 +73,7 @@ bool readLine(std::string_view inLine)
 
 void load()
 {
+    const std::string text = Files::Exists(filePath()) ? Files::ReadText(filePath()) : "";
     s_store->isLoaded = true;
     int damaged = 0;
     for (std::string_view rest = text; !rest.empty();) {
@@ -133,13 +123,8 @@ std::string lineOf(std::string_view inKey, const Value& inValue)
     const std::string key = escape(inKey);
     if (const int* number = std::get_if<int>(&inValue))
         return Format("int\t{}\t{}\n", key, *number);
-    if (!s_store->isLoaded)
-        load(); // or what can't be read now would be lost
-    if (const float* number = std::get_if<float>(&inValue)) {
-        std::array<char, 32> digits;
-        const char* const end = std::to_chars(digits.begin(), digits.end(), *number).ptr;
-        return Format("float\t{}\t{}\n", key, std::string_view(digits.data(), end));
-    }
+    if (const float* number = std::get_if<float>(&inValue))
+        return Format("float\t{}\t{}\n", key, *number);
     return Format("text\t{}\t{}\n", key, escape(std::get<std::string>(inValue)));
 }
 
@@ -148,6 +133,8 @@ std::function<void()> takeChanges()
 {
     static int s_count = 0;
     s_store->changedAt.reset();
+    if (!s_store->isLoaded)
+        load(); // or what can't be read now would be lost
     std::string text;
     for (const auto& [key, value] : s_store->values)
         text += lineOf(key, value);
