@@ -344,9 +344,10 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
         for (const Field& field : record->fields) {
             const Type& type = field.type();
             std::byte* const value = outRecord + field.offset;
-            const std::string name = capitalised(ViewNameOf(field));
-            if (inIsSet.contains(ViewNameOf(field)))
+            const std::string viewName = ViewNameOf(field);
+            if (inIsSet.contains(viewName))
                 continue;
+            const std::string name = capitalised(viewName);
             if (type.kind == Type::Kind::Record && &type.record() != &MethodCall::Record()) {
                 if (const auto missing = FillParts(inContext, type.record(), value, {}))
                     return missing;

@@ -172,39 +172,36 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
         return;
     const Vec2 known = natural ? natural->NaturalSize() : rect->SizeDelta();
     const Vec2 anchor = m_anchor.value_or((rect->AnchorMin() + rect->AnchorMax()) / 2);
-    Vec2 pivot = m_pivot.value_or(rect->Pivot());
-    // What grows with its content grows away from the edge that holds it.
-    const bool isWideAsContent = natural && known.x < 0 && !m_width && !(m_left && m_right);
-    const bool isHighAsContent = natural && known.y < 0 && !m_height && !(m_top && m_bottom);
-    if (isWideAsContent && !m_pivot && (m_left || m_right))
-        pivot.x = m_left ? 0 : 1;
-    if (isHighAsContent && !m_pivot && (m_top || m_bottom))
-        pivot.y = m_bottom ? 0 : 1;
-    if (isWideAsContent || isHighAsContent) {
-        inObject.GetOrAddComponent<ContentSizeFitter>().SetFit(isWideAsContent ? Fit::Preferred : Fit::None,
-                                                               isHighAsContent ? Fit::Preferred : Fit::None);
-    }
     const Vec2 position = m_position.value_or(rect->AnchoredPosition());
-    std::optional<float> left = m_left, right = m_right, top = m_top, bottom = m_bottom;
-    if (natural && known.x == 0 && !m_width && !m_position)
-        left = left.value_or(0), right = right.value_or(0);
-    if (natural && known.y == 0 && !m_height && !m_position)
-        top = top.value_or(0), bottom = bottom.value_or(0);
-    const Span wasAcross {rect->AnchorMin().x, rect->AnchorMax().x, rect->OffsetMin().x, rect->OffsetMax().x};
-    const Span wasUp {rect->AnchorMin().y, rect->AnchorMax().y, rect->OffsetMin().y, rect->OffsetMax().y};
-    if (inIsPlaced && !m_position && !m_anchor && !m_pivot) {
-        holdAtEdge(wasAcross, left, right);
-        holdAtEdge(wasUp, bottom, top);
-    }
-    const Span across = wasAcross.anchorMin != wasAcross.anchorMax && !m_width
-        ? stretchedSpanOf(left, right, wasAcross)
-        : spanOf(left, right, m_width.value_or(std::max(known.x, 0.f)), anchor.x, pivot.x, position.x);
-    const Span up = wasUp.anchorMin != wasUp.anchorMax && !m_height
-        ? stretchedSpanOf(bottom, top, wasUp)
-        : spanOf(bottom, top, m_height.value_or(std::max(known.y, 0.f)), anchor.y, pivot.y, position.y);
+    Vec2 pivot = m_pivot.value_or(rect->Pivot());
+    Vec2 anchorMin, anchorMax, offsetMin, offsetMax;
+    const auto place = [&](float Vec2::* axis, std::optional<float> near, std::optional<float> far,
+                           std::optional<float> size) {
+        const bool isAsContent = natural && known.*axis < 0 && !size && !(near && far);
+        if (isAsContent && !m_pivot && (near || far)) // it grows away from the edge that holds it
+            pivot.*axis = near ? 0 : 1;
+        if (natural && known.*axis == 0 && !size && !m_position)
+            near = near.value_or(0), far = far.value_or(0);
+        const Span before {rect->AnchorMin().*axis, rect->AnchorMax().*axis, rect->OffsetMin().*axis,
+                           rect->OffsetMax().*axis};
+        if (inIsPlaced && !m_position && !m_anchor && !m_pivot)
+            holdAtEdge(before, near, far);
+        const Span span = before.anchorMin != before.anchorMax && !size
+            ? stretchedSpanOf(near, far, before)
+            : spanOf(near, far, size.value_or(std::max(known.*axis, 0.f)), anchor.*axis, pivot.*axis, position.*axis);
+        anchorMin.*axis = span.anchorMin;
+        anchorMax.*axis = span.anchorMax;
+        offsetMin.*axis = span.offsetMin;
+        offsetMax.*axis = span.offsetMax;
+        return isAsContent ? Fit::Preferred : Fit::None;
+    };
+    const Fit width = place(&Vec2::x, m_left, m_right, m_width);
+    const Fit height = place(&Vec2::y, m_bottom, m_top, m_height);
+    if (width != Fit::None || height != Fit::None)
+        inObject.GetOrAddComponent<ContentSizeFitter>().SetFit(width, height);
     rect->SetPivot(pivot);
-    rect->SetAnchors({across.anchorMin, up.anchorMin}, {across.anchorMax, up.anchorMax});
-    rect->SetOffsets({across.offsetMin, up.offsetMin}, {across.offsetMax, up.offsetMax});
+    rect->SetAnchors(anchorMin, anchorMax);
+    rect->SetOffsets(offsetMin, offsetMax);
 }
 
 }
