@@ -234,12 +234,12 @@ void AnimationPose::Add(const AnimationClip& inClip, float inSeconds, float inWe
 
 void AnimationPose::Apply()
 {
-    for (size_t i = 0; i < m_slots.size(); ++i) {
-        const Slot slot = m_slots[i];
-        m_slots[i].wasMoved = slot.isMoved;
-        m_slots[i].isMoved = false;
-        if ((slot.isMoved || slot.wasMoved) && slot.object)
-            slot.Set(slot.isMoved ? slot.value : slot.initial);
+    for (size_t i = 0; i < m_slots.size(); ++i) { // whoever hears of a change may empty the list
+        Slot& slot = m_slots[i];
+        const bool isMoved = std::exchange(slot.isMoved, false);
+        const bool wasMoved = std::exchange(slot.wasMoved, isMoved);
+        if ((isMoved || wasMoved) && slot.object)
+            slot.Set(isMoved ? slot.value : slot.initial);
     }
 }
 

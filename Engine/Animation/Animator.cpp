@@ -150,8 +150,7 @@ Shared<AnimationClip> Animator::FindClip(std::string_view inName) const
     const auto own = std::ranges::find(m_clips.rbegin(), m_clips.rend(), inName, &AnimationClip::Name);
     if (own != m_clips.rend())
         return *own;
-    const Shared<AnimationClip>* const shared = m_graph ? m_graph->FindClip(inName) : nullptr;
-    return shared ? *shared : nullptr;
+    return m_graph ? m_graph->FindClip(inName) : nullptr;
 }
 
 float Animator::lengthOf(const Playing& inPlaying) const { return inPlaying.clip ? inPlaying.clip->Length() : 1; }

@@ -238,11 +238,10 @@ Ref<AnimatorGraph> AnimatorGraph::Parse(std::string_view inText, const std::stri
     return graph;
 }
 
-const Shared<AnimationClip>* AnimatorGraph::FindClip(std::string_view inName) const
+Shared<AnimationClip> AnimatorGraph::FindClip(std::string_view inName) const
 {
-    const auto found =
-        std::ranges::find(m_clips, inName, [](const Shared<AnimationClip>& clip) { return clip->Name(); });
-    return found == m_clips.end() ? nullptr : &*found;
+    const auto found = std::ranges::find(m_clips, inName, &AnimationClip::Name);
+    return found == m_clips.end() ? nullptr : *found;
 }
 
 int AnimatorGraph::FindParameter(int inNameHash) const

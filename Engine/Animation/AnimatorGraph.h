@@ -94,7 +94,7 @@ public:
     const std::vector<Parameter>& Parameters() const { return m_parameters; }
     const std::vector<Node>& Nodes() const { return m_nodes; }
     const std::vector<Layer>& Layers() const { return m_layers; }
-    const Shared<AnimationClip>* FindClip(std::string_view inName) const;
+    Shared<AnimationClip> FindClip(std::string_view inName) const;
     int FindParameter(int inNameHash) const;
     // By the hash of its short name or of its whole path, within a layer.
     int FindState(int inLayer, int inHash) const;

@@ -24,6 +24,7 @@ public:
     PathTween(Transform& inTransform, std::vector<Vec3> inPoints, float inSeconds, bool inIsSmooth)
         : Tween(inSeconds), m_transform(&inTransform), m_points(std::move(inPoints)), m_isSmooth(inIsSmooth)
     {
+        SetTarget(m_transform);
     }
 
 private:
@@ -80,6 +81,7 @@ public:
         : Tween(inSeconds), m_transform(&inTransform), m_options(inOptions)
     {
         SetEase(Ease::Linear);
+        SetTarget(m_transform);
     }
 
 private:
@@ -157,9 +159,7 @@ Shared<Tween> Tweens::Rotate(Transform& inTransform, Vec3 inDegrees, float inSec
 
 Shared<Tween> Tweens::Path(Transform& inTransform, std::vector<Vec3> inPoints, float inSeconds, bool inIsSmooth)
 {
-    const Shared<Tween> tween = run(new PathTween(inTransform, std::move(inPoints), inSeconds, inIsSmooth));
-    tween->SetTarget(&inTransform);
-    return tween;
+    return run(new PathTween(inTransform, std::move(inPoints), inSeconds, inIsSmooth));
 }
 
 Shared<Tween> Tweens::MoveAnchorMin(RectTransform& inTransform, Vec2 inAnchor, float inSeconds)
@@ -183,9 +183,7 @@ Shared<Tween> Tweens::MovePivot(RectTransform& inTransform, Vec2 inPivot, float 
 
 Shared<Tween> Tweens::Shake(Transform& inTransform, float inSeconds, const ShakeOptions& inOptions)
 {
-    const Shared<Tween> tween = run(new ShakeTween(inTransform, inSeconds, inOptions));
-    tween->SetTarget(&inTransform);
-    return tween;
+    return run(new ShakeTween(inTransform, inSeconds, inOptions));
 }
 
 }

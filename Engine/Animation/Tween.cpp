@@ -3,6 +3,7 @@
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 
@@ -356,7 +357,7 @@ int Tweens::KillAll(bool inIsCompleted, std::initializer_list<int> inExceptIds)
 {
     int killed = 0;
     for (const Shared<Tween>& tween : All()) {
-        if (std::ranges::find(inExceptIds, tween->Id()) != inExceptIds.end())
+        if (Contains(inExceptIds, tween->Id()))
             continue;
         tween->Kill(inIsCompleted);
         ++killed;

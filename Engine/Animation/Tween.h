@@ -60,7 +60,6 @@ protected:
     // Shows the state at a part of the whole (eased) and, for sequences, at the plain time within a loop.
     virtual void apply(float inEased, float inSeconds) = 0;
     virtual void beginLoop(int inLoop) { }
-    // Moves on by so much time; returns what is left after the end.
     void advance(float inSeconds);
 
     float m_duration;

@@ -251,17 +251,9 @@ Task<> WhenAll(std::vector<Task<>> inTasks)
 
 Task<int> WhenAny(std::vector<Task<>> inTasks)
 {
-    const auto watch = [](Task<> inTask, int inPosition, TaskSource<int> inFirst) static -> Task<> {
-        try {
-            co_await inTask;
-            inFirst.Set(inPosition);
-        } catch (...) {
-            inFirst.Fail(std::current_exception());
-        }
-    };
     TaskSource<int> first;
     for (size_t i = 0; i < inTasks.size(); ++i)
-        watch(std::move(inTasks[i]), int(i), first).Forget();
+        FinishAfter(std::move(inTasks[i]), [first, i] { first.Set(int(i)); }, first.Get().State()).Forget();
     const Task<int> result = first.Get();
     co_return co_await result;
 }
@@ -280,15 +272,7 @@ Task<> OrCancelled(Task<> inTask, CancellationToken inToken)
 {
     TaskSource<> end;
     const auto registration = inToken.OnCancel([end] { end.Cancel(); });
-    const auto watch = [](Task<> inWatched, TaskSource<> inEnd) static -> Task<> {
-        try {
-            co_await inWatched;
-            inEnd.Set();
-        } catch (...) {
-            inEnd.Fail(std::current_exception());
-        }
-    };
-    watch(std::move(inTask), end).Forget();
+    FinishAfter(std::move(inTask), [] { }, end.Get().State()).Forget();
     co_await end.Get();
 }
 
