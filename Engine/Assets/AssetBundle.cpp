@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/BundleFile.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/SideBySide.h"
 #include "Engine/Core/Static.h"
@@ -54,11 +55,8 @@ Object* AssetBundle::Entry::FindNamed(std::string_view inName)
 
 void AssetBundle::Entry::MakeObject(const AssetKinds::Make& inMake)
 {
-    struct Scope {
-        explicit Scope(bool& outFlag) : flag(outFlag) { flag = true; }
-        ~Scope() { flag = false; }
-        bool& flag;
-    } const scope(isBeingMade);
+    isBeingMade = true;
+    const Finally end([this] { isBeingMade = false; });
     named.clear();
     object = inMake(AssetReferences([this](std::string_view name, const std::type_info&) { return FindNamed(name); }));
 }

@@ -29,6 +29,7 @@ void AudioSource::Stop()
 {
     end();
     m_pausedAt.reset();
+    m_samples.reset();
 }
 
 void AudioSource::Pause()

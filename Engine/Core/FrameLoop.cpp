@@ -233,10 +233,7 @@ void FrameLoop::EndGame()
     FrameWait::EndAll();
     runSystems(Step::End);
     s_isEnding = true;
-    while (BusyWorkers() > 0) {
-        runPosted();
-        std::this_thread::yield();
-    }
+    WaitForWorkers(std::chrono::hours(24));
     runPosted();
     FrameWait::EndAll();
     DestroyCollected();

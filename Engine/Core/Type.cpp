@@ -1,5 +1,7 @@
 #include "Engine/Core/Type.h"
 
+#include "Engine/Core/Numbers.h"
+
 namespace Engine {
 
 void Type::Copy(void* outTo, const void* inFrom) const
@@ -21,12 +23,7 @@ void Type::Copy(void* outTo, const void* inFrom) const
     }
 }
 
-std::optional<int> TypeMaking::ReadKey(std::string_view inText)
-{
-    int key = 0;
-    const auto [end, error] = std::from_chars(inText.data(), inText.data() + inText.size(), key);
-    return error == std::errc() && end == inText.data() + inText.size() ? std::optional(key) : std::nullopt;
-}
+std::optional<int> TypeMaking::ReadKey(std::string_view inText) { return ToNumber<int>(inText); }
 
 const Field* RecordType::Find(std::string_view inName) const
 {

@@ -1,5 +1,7 @@
 #include "Engine/Data/DateTime.h"
 
+#include "Engine/Core/Strings.h"
+
 #include <ctime>
 
 namespace Engine {
@@ -105,10 +107,7 @@ bool readTime(Reader& ioText, DateTimeParts& outParts)
 
 std::optional<DateTime> ParseDateTime(std::string_view inText)
 {
-    const size_t begin = inText.find_first_not_of(" \t\r\n");
-    if (begin == std::string_view::npos)
-        return std::nullopt;
-    Reader text(inText.substr(begin, inText.find_last_not_of(" \t\r\n") - begin + 1));
+    Reader text(Strings::Trim(inText));
     DateTimeParts parts;
     if (!readDate(text, parts))
         return std::nullopt;

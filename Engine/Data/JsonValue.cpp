@@ -1,26 +1,19 @@
 #include "Engine/Data/JsonValue.h"
 
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
+#include "Engine/Core/Strings.h"
 
 namespace Engine {
 
 namespace {
 const JsonValue NOTHING;
 
-std::string_view trimmed(std::string_view inText)
-{
-    while (!inText.empty() && std::isspace(static_cast<unsigned char>(inText.front())))
-        inText.remove_prefix(1);
-    while (!inText.empty() && std::isspace(static_cast<unsigned char>(inText.back())))
-        inText.remove_suffix(1);
-    return inText;
-}
-
 // The whole text, or nothing: "12a" and "1.5" are no int, and neither is what the type can't hold.
 template<class T>
 std::optional<T> parsed(std::string_view inText)
 {
-    std::string_view text = trimmed(inText);
+    std::string_view text = Strings::Trim(inText);
     if (text.starts_with('+'))
         text.remove_prefix(1);
     return ToNumber<T>(text);
@@ -125,10 +118,7 @@ const JsonValue& JsonValue::operator[](std::string_view inKey) const
     return found == entries.end() ? NOTHING : found->second;
 }
 
-bool JsonValue::Contains(std::string_view inKey) const
-{
-    return std::ranges::find(Entries(), inKey, &Member::first) != Entries().end();
-}
+bool JsonValue::Contains(std::string_view inKey) const { return Engine::Contains(Entries(), inKey, &Member::first); }
 
 const JsonValue::List& JsonValue::Elements() const
 {

@@ -1,6 +1,7 @@
 #include "Engine/Device/ScreenOrientation.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
@@ -40,7 +41,7 @@ void followPhone()
     if (cutOff != s_sides->cutOff)
         Screen::SetSafeArea(safeArea(s_sides->cutOff = cutOff));
     const auto held = Side(Phone::Current().orientation);
-    if (held != s_sides->current && std::ranges::find(s_sides->followed, held) != s_sides->followed.end())
+    if (held != s_sides->current && Contains(s_sides->followed, held))
         turnTo(held);
 }
 [[maybe_unused]] const bool s_followsPhone = FrameLoop::AddSystem(FrameLoop::Step::Input, followPhone);
@@ -58,7 +59,7 @@ void ScreenOrientation::Set(Side inSide)
 void ScreenOrientation::Follow(std::initializer_list<Side> inAllowed)
 {
     s_sides->followed = inAllowed;
-    if (std::ranges::find(s_sides->followed, Current()) == s_sides->followed.end() && !s_sides->followed.empty())
+    if (!Contains(s_sides->followed, Current()) && !s_sides->followed.empty())
         turnTo(s_sides->followed.front());
 }
 

@@ -7,18 +7,15 @@ namespace {
 constexpr std::string_view UNRESERVED = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
 constexpr std::string_view RESERVED = ":/?#[]@!$&'()*+,;=";
 
-int hexValue(char inDigit)
+// What "%2F" stands for, if that is there.
+std::optional<char> escapedAt(std::string_view inText, size_t inAt)
 {
-    const char lower = char(inDigit | 0x20);
-    if (inDigit >= '0' && inDigit <= '9')
-        return inDigit - '0';
-    return lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : -1;
-}
-
-bool isEscape(std::string_view inText, size_t inAt)
-{
-    return inText[inAt] == '%' && inAt + 2 < inText.size() && hexValue(inText[inAt + 1]) >= 0
-        && hexValue(inText[inAt + 2]) >= 0;
+    if (inText[inAt] != '%' || inAt + 2 >= inText.size())
+        return {};
+    const char* const digits = &inText[inAt + 1];
+    uint8_t value = 0;
+    const auto [end, error] = std::from_chars(digits, digits + 2, value, 16);
+    return error == std::errc() && end == digits + 2 ? std::optional(char(value)) : std::nullopt;
 }
 
 void appendEscaped(std::string& outText, char inCharacter)
@@ -35,7 +32,7 @@ std::string escapeForeign(std::string_view inText)
     std::string text;
     for (size_t i = 0; i < inText.size(); ++i) {
         const char c = inText[i];
-        if (UNRESERVED.contains(c) || RESERVED.contains(c) || isEscape(inText, i))
+        if (UNRESERVED.contains(c) || RESERVED.contains(c) || escapedAt(inText, i))
             text += c;
         else
             appendEscaped(text, c);
@@ -136,12 +133,10 @@ std::string Uri::Unescape(std::string_view inText)
 {
     std::string text;
     for (size_t i = 0; i < inText.size(); ++i) {
-        if (!isEscape(inText, i)) {
-            text += inText[i];
-            continue;
-        }
-        text += char(hexValue(inText[i + 1]) * 16 + hexValue(inText[i + 2]));
-        i += 2;
+        const std::optional<char> escaped = escapedAt(inText, i);
+        text += escaped.value_or(inText[i]);
+        if (escaped)
+            i += 2;
     }
     return text;
 }

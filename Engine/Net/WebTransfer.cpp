@@ -104,7 +104,7 @@ void WebTransfer::start()
 void WebTransfer::Abort()
 {
     m_isWaiting = false;
-    if (m_transfer && !IsDone())
+    if (m_transfer)
         transferWire().Abort(m_transfer);
 }
 

@@ -58,7 +58,8 @@ GameObject& GameObject::copyTree(const GameObject& inOriginal)
 {
     Copies copies;
     std::vector<std::pair<const Component*, Component*>> components;
-    const auto copyStructure = [&](auto& self, const GameObject& inFrom, GameObject* inCopyParent) -> GameObject& {
+    const auto copyStructure = [&](this const auto& self, const GameObject& inFrom,
+                                   GameObject* inCopyParent) -> GameObject& {
         auto& copy = *new GameObject(inFrom.Name());
         copies.emplace(&inFrom, &copy);
         copy.m_isActiveSelf = inFrom.m_isActiveSelf;
@@ -72,10 +73,10 @@ GameObject& GameObject::copyTree(const GameObject& inOriginal)
         if (inCopyParent)
             copy.placeUnder(inCopyParent);
         for (const GameObject* child : inFrom.m_children)
-            self(self, *child, &copy);
+            self(*child, &copy);
         return copy;
     };
-    GameObject& copy = copyStructure(copyStructure, inOriginal, nullptr);
+    GameObject& copy = copyStructure(inOriginal, nullptr);
     for (const auto& [from, to] : components)
         copyFields(*from, *to, copies);
     return copy;

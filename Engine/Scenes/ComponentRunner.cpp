@@ -1,6 +1,7 @@
 #include "Engine/Scenes/ComponentRunner.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
 
@@ -97,12 +98,7 @@ void ComponentRunner::StepRoutines()
                   [](const Ref<Component>& component) { return !component || component->m_routines.empty(); });
 }
 
-void ComponentRunner::enrolRoutines(Component& inComponent)
-{
-    const Ref<Component> component = &inComponent;
-    if (std::ranges::find(s_lists->withRoutines, component) == s_lists->withRoutines.end())
-        s_lists->withRoutines.push_back(component);
-}
+void ComponentRunner::enrolRoutines(Component& inComponent) { AddOnce(s_lists->withRoutines, &inComponent); }
 
 void ComponentRunner::LateUpdateAll()
 {

@@ -96,10 +96,8 @@ void GameObject::SetParent(GameObject* inParent, bool inKeepsWorldPlace)
 {
     if (inParent == m_parent)
         return;
-    for (GameObject* above = inParent; above; above = above->m_parent) {
-        if (above == this)
-            throw std::logic_error(Format("\"{}\" can't stand below itself", Name()));
-    }
+    if (inParent && inParent->IsWithin(*this))
+        throw std::logic_error(Format("\"{}\" can't stand below itself", Name()));
     const Vec3 place = m_transform->Position();
     const bool isLiving = inParent ? inParent->m_isLiving : m_isLiving;
     const bool isKept = (inParent ? inParent : this)->IsKeptAcrossScenes();

@@ -1,5 +1,6 @@
 #include "Engine/Store/BillingPlugin.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
@@ -40,7 +41,7 @@ void BillingPlugin::InitializeBillingInJava(const std::vector<std::string>& inPr
     send("callbackInitializeBillingFromJava", SUCCESS);
     send("callbackInitializeBillingDetailsFromJava", SUCCESS);
     for (const StoreOrder& order : Store::OpenOrders()) {
-        if (std::ranges::count(inProductIds, order.productId) > 0)
+        if (Contains(inProductIds, order.productId))
             send("callbackProcessPurchaseFromJava", reportOf(order));
     }
 }

@@ -1,6 +1,7 @@
 #include "Engine/Text/TextMarkup.h"
 
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 
 #include <unicode/utf8.h>
 
@@ -201,7 +202,7 @@ private:
         if (found == m_open.rend()) {
             constexpr std::array<std::string_view, 10> NAMES {"b",     "i",       "color",  "alpha", "size",
                                                               "align", "voffset", "cspace", "nobr",  "ruby"};
-            return std::ranges::find(NAMES, inName) != NAMES.end();
+            return Contains(NAMES, inName);
         }
         m_open.erase(std::next(found).base());
         refresh();

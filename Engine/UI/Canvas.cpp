@@ -103,13 +103,6 @@ float Canvas::ScaleFactor() const
 
 Vec2 Canvas::Size() const { return pixelSize() / ScaleFactor(); }
 
-Rect Canvas::SafeArea() const
-{
-    const Rect pixels = Screen::SafeArea();
-    const float scale = ScaleFactor();
-    return Rect::Between(pixels.Min() / scale, pixels.Max() / scale);
-}
-
 void Canvas::FitAll()
 {
     for (Renderer* renderer : Renderer::All()) {

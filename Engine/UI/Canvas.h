@@ -24,7 +24,6 @@ public:
     void SetReferenceSize(Vec2 inSize);
     float ScaleFactor() const; // pixels for each unit
     Vec2 Size() const;         // of the whole canvas, in its units
-    Rect SafeArea() const;     // without notches and round corners, from the lower left
 
     bool IsSortingItself() const { return m_isSortingItself; }
     void SetSortingItself(bool inIsSortingItself) { m_isSortingItself = inIsSortingItself; }

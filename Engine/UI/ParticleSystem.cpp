@@ -46,12 +46,6 @@ void ParticleSystem::Play()
 
 void ParticleSystem::Stop() { m_isPlaying = false; }
 
-void ParticleSystem::Clear()
-{
-    Stop();
-    m_particles.clear();
-}
-
 void ParticleSystem::update() { move(Time::Delta()); }
 
 void ParticleSystem::Simulate(float inSeconds)

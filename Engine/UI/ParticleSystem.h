@@ -12,7 +12,6 @@ class ParticleSystem final : public InterfacePart {
 public:
     void Play(); // from the beginning
     void Stop(); // sends out no more; what flies, flies on
-    void Clear();
     bool IsPlaying() const { return m_isPlaying; }
     bool IsAlive() const { return m_isPlaying || !m_particles.empty(); }
     size_t ParticleCount() const { return m_particles.size(); }

@@ -34,8 +34,6 @@ bool isCutOff(Text& inText)
     return !isOneLine || width > room.x + 1 || layout.FontSize() > room.y;
 }
 
-Vec2 middleOf(const Rect& inRect) { return (inRect.Min() + inRect.Max()) * 0.5f; }
-
 // The middle of each letter, in the text's own coordinates. A space at a line's end may stand outside.
 std::vector<Vec2> lettersOf(Text& inText)
 {
@@ -43,7 +41,7 @@ std::vector<Vec2> lettersOf(Text& inText)
     const TextLayout& layout = inText.GetLayout();
     std::vector<Vec2> letters;
     for (int i = 0; i < std::min(layout.CharacterCount(), inText.VisibleCharacters()); ++i)
-        letters.push_back(Vec2 {rect.x, rect.Max().y} + middleOf(layout.CharacterRect(i)));
+        letters.push_back(Vec2 {rect.x, rect.Max().y} + layout.CharacterRect(i).Centre());
     std::erase_if(letters, [&](Vec2 letter) { return !rect.Contains(letter); });
     return letters;
 }
