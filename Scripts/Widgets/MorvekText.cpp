@@ -203,8 +203,8 @@ std::string MorvekText::withRuby(std::string_view inText)
 // The reading is centred above its word, and the line goes on behind the word.
 std::string MorvekText::rubyAbove(const std::string& inBase, const std::string& inReading) const
 {
-    const double ratio = m_isUseRubyCustomSettings ? double(m_rubyFontSizeRatio) * 100 : 50;
-    const double offset = m_isUseRubyCustomSettings ? double(m_rubyVerticalOffset) : 0.95;
+    const float ratio = (m_isUseRubyCustomSettings ? m_rubyFontSizeRatio : DEFAULT_RUBY_TEXT_RATIO) * 100;
+    const float offset = m_isUseRubyCustomSettings ? m_rubyVerticalOffset : DEFAULT_RUBY_VERTICAL_OFFSET;
     const double readingWidth = PreferredSizeOf(Format("<size={}%>{}</size>", ratio, inReading)).x;
     const double baseWidth = PreferredSizeOf(inBase).x;
     const std::string shown = inReading == DUMMY_RUBY_TEXT ? Format("<alpha=#00>{}<alpha=#FF>", inReading) : inReading;

@@ -25,8 +25,7 @@ Task<> AsyncImage::showLater(Shared<Handler> inHandler, WaitDisplayType inWaitTy
         m_view->SetActiveImage(false);
     else if (inWaitType == WaitDisplayType::Gray)
         m_view->SetColor(ColorManager::Instance()->GetOtherColor(MorvekColorOtherEnum::AsyncImageGray));
-    if (!inHandler->IsDone())
-        co_await inHandler->WaitForDone(inToken);
+    co_await inHandler->WaitForDone(inToken);
     Set(inHandler->Result());
 }
 

@@ -1,6 +1,5 @@
 #include "Scripts/Widgets/Buttons/MorvekButton.h"
 
-#include "Engine/UI/Pointer/EventSystem.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Buttons/PressLook.h"
@@ -17,54 +16,11 @@ void MorvekButton::awake()
         answer(Clicked(), [this] { playSound(); });
 }
 
-void MorvekButton::onDisable()
-{
-    Button::onDisable();
-    m_isSelecting = false; // it won't hear of the finger any more
-}
-
 void MorvekButton::OnPointerDown(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
-        return;
-    Button::OnPointerDown(inEvent);
-    if (IsInteractable() && m_isAnimationAvailable)
+    FirstFinger::OnPointerDown(inEvent);
+    if (inEvent.IsPrimary() && IsInteractable() && m_isAnimationAvailable)
         startAnimation(DestroyToken()).Forget();
-}
-
-void MorvekButton::OnPointerUp(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    Button::OnPointerUp(inEvent);
-    m_isSelecting = false;
-}
-
-void MorvekButton::OnPointerExit(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    Button::OnPointerExit(inEvent);
-    if (!IsInteractable() || !IsPressed())
-        return;
-    m_isSelecting = true;
-    Button::OnPointerUp(inEvent);
-    EventSystem::Select(nullptr);
-}
-
-void MorvekButton::OnPointerEnter(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    Button::OnPointerEnter(inEvent);
-    if (IsInteractable() && m_isSelecting)
-        Button::OnPointerDown(inEvent);
-}
-
-void MorvekButton::OnPointerClick(PointerEvent& inEvent)
-{
-    if (inEvent.IsPrimary())
-        Button::OnPointerClick(inEvent);
 }
 
 Task<> MorvekButton::startAnimation(CancellationToken inToken)

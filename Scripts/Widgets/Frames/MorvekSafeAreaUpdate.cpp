@@ -17,7 +17,7 @@ void MorvekSafeAreaUpdate::check()
         return;
     const State state {Screen::SafeArea(), sceneManager->Canvas().ScaleFactor(), quarterTurns()};
     if (std::exchange(m_fitted, state) != state)
-        fit(state.scaleFactor, state.quarterTurns);
+        fit(state);
 }
 
 // What stands upright on the lying screen has its own left and right.
@@ -28,20 +28,19 @@ int MorvekSafeAreaUpdate::quarterTurns() const
     return std::abs(right.y) <= std::abs(right.x) ? 0 : right.y > 0 ? 1 : -1;
 }
 
-void MorvekSafeAreaUpdate::fit(float inScaleFactor, int inQuarterTurns)
+void MorvekSafeAreaUpdate::fit(const State& inState)
 {
-    Vec2 size = Screen::Size() / inScaleFactor;
-    const Rect pixels = Screen::SafeArea();
-    Rect safe {pixels.x / inScaleFactor, pixels.y / inScaleFactor, pixels.width / inScaleFactor,
-               pixels.height / inScaleFactor};
+    const auto& [pixels, scale, quarterTurns] = inState;
+    Vec2 size = Screen::Size() / scale;
+    Rect safe {pixels.x / scale, pixels.y / scale, pixels.width / scale, pixels.height / scale};
     Rect fixed {0, 0, size.x, size.y};
     if (m_isAdjustFixedSize) {
         const Vec2 wanted = m_isUseManualFixedSize ? m_manualFixedSize : DeviceData::GetBackgroundImageSize();
         fixed = {(size.x - wanted.x) / 2, (size.y - wanted.y) / 2, wanted.x, wanted.y};
     }
-    if (inQuarterTurns != 0) {
-        safe = inQuarterTurns > 0 ? Rect {safe.y, size.x - safe.Max().x, safe.height, safe.width}
-                                  : Rect {size.y - safe.Max().y, safe.x, safe.height, safe.width};
+    if (quarterTurns != 0) {
+        safe = quarterTurns > 0 ? Rect {safe.y, size.x - safe.Max().x, safe.height, safe.width}
+                                : Rect {size.y - safe.Max().y, safe.x, safe.height, safe.width};
         fixed = {fixed.y, fixed.x, fixed.height, fixed.width};
         std::swap(size.x, size.y);
     }

@@ -24,7 +24,7 @@ private:
 
     void check();
     int quarterTurns() const;
-    void fit(float inScaleFactor, int inQuarterTurns);
+    void fit(const State& inState);
 
     State m_fitted;
     bool m_isAdjustFixedSize = false;

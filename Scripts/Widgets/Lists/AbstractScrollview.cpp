@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Lists/AbstractScrollview.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Engine/UI/Controls/Scrollbar.h"
 #include "Engine/UI/Layout/ContentSizeFitter.h"
 #include "Engine/UI/Layout/Row.h"
 #include "Engine/UI/Pointer/EventSystem.h"
@@ -68,25 +67,13 @@ void AbstractScrollview::InitializeScrollview()
     m_scrollRect->SetMovement(m_movementType);
     m_scrollRect->SetScrollbarVisibility(m_scrollbarVisibility);
     if (m_isScrollbarHidden)
-        hideScrollbar();
+        m_scrollRect->DropScrollbar(isVertical());
     m_scrollViewFirstRT = createSpacer(true);
     m_scrollViewLastRT = createSpacer(false);
     answer(m_scrollRect->Moved(), [this] { updateScroll(false); });
 }
 
 void AbstractScrollview::updateScrollviewSize() { m_scrollviewSize = m_scrollRect->GetTransform().AsRect()->Size(); }
-
-void AbstractScrollview::hideScrollbar()
-{
-    Scrollbar* const bar = isVertical() ? m_scrollRect->VerticalScrollbar() : m_scrollRect->HorizontalScrollbar();
-    if (!bar)
-        return;
-    bar->GetGameObject().SetActive(false);
-    if (isVertical())
-        m_scrollRect->SetVerticalScrollbar({});
-    else
-        m_scrollRect->SetHorizontalScrollbar({});
-}
 
 Ref<RectTransform> AbstractScrollview::createSpacer(bool inIsFirst)
 {
@@ -355,9 +342,7 @@ void AbstractScrollview::GoToSlot(int inSlot)
 {
     if (itemCount() <= 1)
         return;
-    m_scrollRect->StopMovement();
-    RectTransform& content = m_scrollRect->Content();
-    const float length = along(content.Size());
+    const float length = along(m_scrollRect->Content().Size());
     const float view = along(m_scrollviewSize);
     const Vec4 padding = m_layoutGroup->Padding();
     float place = 0;
@@ -365,18 +350,17 @@ void AbstractScrollview::GoToSlot(int inSlot)
         const float before = isVertical() ? padding.z : padding.x;
         place = std::min(length - view, float(std::max(inSlot / m_rowAmount, 0)) * rowPitch() + before);
     }
-    const Vec2 position = content.AnchoredPosition();
-    content.SetAnchoredPosition(isVertical() ? Vec2(position.x, place) : Vec2(-place, position.y));
-    updateCurrentVisibleItems();
-    updateScroll(true);
+    moveContentTo(place);
 }
 
-void AbstractScrollview::goToStart()
+void AbstractScrollview::goToStart() { moveContentTo(0); }
+
+void AbstractScrollview::moveContentTo(float inPlace)
 {
     m_scrollRect->StopMovement();
     RectTransform& content = m_scrollRect->Content();
     const Vec2 position = content.AnchoredPosition();
-    content.SetAnchoredPosition(isVertical() ? Vec2(position.x, 0) : Vec2(0, position.y));
+    content.SetAnchoredPosition(isVertical() ? Vec2(position.x, inPlace) : Vec2(-inPlace, position.y));
     updateCurrentVisibleItems();
     updateScroll(true);
 }

@@ -89,7 +89,6 @@ private:
     int calculateRowCount() const;
 
     Ref<RectTransform> createSpacer(bool inIsFirst);
-    void hideScrollbar();
     void createPool(int inFixedAmount, FindItem inFindItem);
     bool createRow(FindItem inFindItem); // false when its entries have no size
     AbstractScrollviewItem& initializeItem(GameObject& inMade, FindItem inFindItem);
@@ -103,6 +102,7 @@ private:
     void moveRowsBack(int inCount);
     void bindRow(const ScrollviewData& inRow, int inRowIndex);
     void bindItem(AbstractScrollviewItem& inItem, int inSlot);
+    void moveContentTo(float inPlace); // along the axis that it scrolls
     void updateCurrentVisibleItems();
     void updateViewContentSize();
 

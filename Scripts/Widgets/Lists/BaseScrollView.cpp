@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Lists/BaseScrollView.h"
 
-#include "Engine/UI/Controls/Scrollbar.h"
-#include "Engine/UI/Layout/Row.h"
+#include "Engine/UI/Layout/Layout.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
 
@@ -47,21 +46,11 @@ void BaseScrollView::applyArguments(const BaseScrollArgument& inArguments)
 {
     const bool isVertical = inArguments.ScrollType == BaseScrollArgument::ScrollTypeEnum::Vertical;
     m_scrollRT->SetAxes(!isVertical, isVertical);
-    if (const auto* const column = m_contentRT->GetComponent<Column>(); column && isVertical)
-        m_padding = column->Padding().z + column->Padding().w;
-    if (const auto* const row = m_contentRT->GetComponent<Row>(); row && !isVertical)
-        m_padding = row->Padding().x + row->Padding().y;
     m_scrollRT->SetMovement(inArguments.ScrollMovementType);
     m_scrollRT->SetScrollbarVisibility(inArguments.CanAutoHideScrollbar ? ScrollbarVisibility::AutoHide
                                                                         : ScrollbarVisibility::Permanent);
-    Scrollbar* const bar = isVertical ? m_scrollRT->VerticalScrollbar() : m_scrollRT->HorizontalScrollbar();
-    if (!bar || !inArguments.CanRemoveScrollbar)
-        return;
-    if (isVertical)
-        m_scrollRT->SetVerticalScrollbar(nullptr);
-    else
-        m_scrollRT->SetHorizontalScrollbar(nullptr);
-    bar->GetGameObject().SetActive(false);
+    if (inArguments.CanRemoveScrollbar)
+        m_scrollRT->DropScrollbar(isVertical);
 }
 
 // ---- Entries.
@@ -83,17 +72,14 @@ BaseScrollItem& BaseScrollView::insertItem(GameObject& inPrefab, int inIndex)
         item.GetGameObject().SetSiblingIndex(m_scrollItemsList[size_t(inIndex)]->GetGameObject().SiblingIndex());
     item.InitializeItem(inIndex);
     m_scrollItemsList.insert(m_scrollItemsList.begin() + inIndex, &item);
-    renumberSlots();
     return item;
 }
 
 BaseScrollItem& BaseScrollView::updateItem(GameObject& inPrefab, int inSlot)
 {
-    if (!m_scrollItemDic.contains(inSlot)) {
+    if (inSlot == ItemCount())
         m_scrollItemsList.push_back(&createItem(inPrefab));
-        m_scrollItemDic[inSlot] = m_scrollItemsList.back();
-    }
-    BaseScrollItem& item = *m_scrollItemDic[inSlot];
+    BaseScrollItem& item = *m_scrollItemsList.at(size_t(inSlot));
     item.InitializeItem(inSlot);
     return item;
 }
@@ -106,12 +92,10 @@ BaseScrollItem* BaseScrollView::findItem(int inSlot) const
 
 void BaseScrollView::RemoveItem(int inIndex)
 {
-    const auto found = m_scrollItemDic.find(inIndex);
-    if (found == m_scrollItemDic.end())
+    if (inIndex < 0 || inIndex >= ItemCount())
         return;
-    std::erase(m_scrollItemsList, found->second);
-    discard(found->second);
-    renumberSlots();
+    discard(m_scrollItemsList[size_t(inIndex)]);
+    m_scrollItemsList.erase(m_scrollItemsList.begin() + inIndex);
 }
 
 void BaseScrollView::RemoveSurplusItems(int inCount)
@@ -120,28 +104,11 @@ void BaseScrollView::RemoveSurplusItems(int inCount)
         discard(m_scrollItemsList.back());
         m_scrollItemsList.pop_back();
     }
-    renumberSlots();
-}
-
-void BaseScrollView::renumberSlots()
-{
-    m_scrollItemDic.clear();
-    for (int slot = 0; const Ref<BaseScrollItem>& item : m_scrollItemsList)
-        m_scrollItemDic[slot++] = item;
 }
 
 // ---- Scrolling.
 
 float BaseScrollView::windowLength() const { return along(GetTransform().AsRect()->Size()); }
-
-float BaseScrollView::contentLength() const
-{
-    float length = 0;
-    for (const Ref<BaseScrollItem>& item : m_scrollItemsList)
-        length += along(item->RectTrans().Size()) + m_padding;
-    // That sum knows nothing of gaps: by it alone, the last entries of a list with gaps would never be shown.
-    return std::max(length, along(m_contentRT->Size()));
-}
 
 float BaseScrollView::getItemPosition(const BaseScrollItem& inItem) const
 {
@@ -153,14 +120,8 @@ void BaseScrollView::onValueChangedScrollRect()
 {
     const Vec2 position = m_contentRT->AnchoredPosition();
     const float scrolled = along({-position.x, position.y});
-    const float length = contentLength();
-    const float reach = windowLength() + EXTRA_OFFSET;
-    const float low = std::clamp(scrolled - reach, 0.f, length);
-    const float high = std::clamp(scrolled + reach, 0.f, length);
-    for (const Ref<BaseScrollItem>& item : m_scrollItemsList) {
-        const float start = std::max(getItemPosition(*item), 0.f);
-        item->UpdateItem(start >= low && start <= high);
-    }
+    for (const Ref<BaseScrollItem>& item : m_scrollItemsList)
+        item->UpdateItem(std::abs(getItemPosition(*item) - scrolled) <= windowLength());
 }
 
 void BaseScrollView::UpdateScroll()

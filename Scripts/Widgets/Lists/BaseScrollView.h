@@ -22,8 +22,6 @@ struct BaseScrollArgument {
 class BaseScrollView : public Component {
     COMPONENT(BaseScrollView, Component)
 public:
-    static constexpr float EXTRA_OFFSET = 0; // how much farther than a window's length an entry still counts as near
-
     // Copies the main template, which has a ScrollView, gives it the content, and adds a T to it. Without arguments the
     // view scrolls as its template says.
     template<std::derived_from<BaseScrollView> T = BaseScrollView>
@@ -88,16 +86,11 @@ private:
     BaseScrollItem& insertItem(GameObject& inPrefab, int inIndex);
     BaseScrollItem& updateItem(GameObject& inPrefab, int inSlot);
     BaseScrollItem* findItem(int inSlot) const;
-    void renumberSlots();
 
     // All along the axis that it scrolls, from the content's start.
     float along(Vec2 inSize) const { return m_scrollRT->IsVertical() ? inSize.y : inSize.x; }
     float windowLength() const;
-    float contentLength() const;
     float getItemPosition(const BaseScrollItem& inItem) const;
-
-    std::map<int, Ref<BaseScrollItem>> m_scrollItemDic; // by slot
-    float m_padding = 0;                                // of the content, at both ends together
 };
 
 }

@@ -117,7 +117,6 @@ void MorvekSlider::step(float inStep)
 {
     MorvekSoundManager::PlaySelectionSe();
     SetValue(Value() + inStep);
-    refreshButtons();
 }
 
 void MorvekSlider::refreshButtons()

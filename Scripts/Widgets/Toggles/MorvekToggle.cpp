@@ -2,9 +2,7 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/Text/Font.h"
 #include "Engine/UI/Image.h"
-#include "Engine/UI/Pointer/EventSystem.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 #include "Scripts/Widgets/Buttons/PressLook.h"
@@ -25,56 +23,17 @@ void MorvekToggle::awake()
     SetTrigger(State::Highlighted, "Normal");
 }
 
-void MorvekToggle::onDisable()
-{
-    m_isSelecting = false;
-    Toggle::onDisable();
-}
-
 void MorvekToggle::OnPointerDown(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
-        return;
-    Toggle::OnPointerDown(inEvent);
-    if (m_isAnimationAvailable && IsInteractable())
+    FirstFinger::OnPointerDown(inEvent);
+    if (inEvent.IsPrimary() && m_isAnimationAvailable && IsInteractable())
         PlayPressAnimation(*GetTransform().AsRect());
-}
-
-void MorvekToggle::OnPointerUp(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    m_isSelecting = false;
-    Toggle::OnPointerUp(inEvent);
-}
-
-void MorvekToggle::OnPointerEnter(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    Toggle::OnPointerEnter(inEvent);
-    if (m_isSelecting && IsInteractable())
-        Toggle::OnPointerDown(inEvent);
-}
-
-void MorvekToggle::OnPointerExit(PointerEvent& inEvent)
-{
-    if (!inEvent.IsPrimary())
-        return;
-    Toggle::OnPointerExit(inEvent);
-    if (IsPressed() && IsInteractable()) {
-        m_isSelecting = true;
-        Toggle::OnPointerUp(inEvent);
-        EventSystem::Select(nullptr);
-    }
 }
 
 void MorvekToggle::OnPointerClick(PointerEvent& inEvent)
 {
-    if (!inEvent.IsPrimary())
-        return;
-    Toggle::OnPointerClick(inEvent);
-    if (m_isSoundAvailable && IsInteractable())
+    FirstFinger::OnPointerClick(inEvent);
+    if (inEvent.IsPrimary() && m_isSoundAvailable && IsInteractable())
         MorvekSoundManager::PlaySelectionSe();
 }
 
@@ -92,7 +51,7 @@ void CheckBoxToggle::SetEnable(bool inIsEnabled)
     SetInteractable(inIsEnabled);
     const MorvekColorTextEnum color = inIsEnabled ? MorvekColorTextEnum::AutoBlack : MorvekColorTextEnum::AutoGray;
     if (m_text)
-        m_text->SetColor(ColorManager::Instance()->GetTextColorByFontName(m_text->GetFont()->Name(), color));
+        m_text->SetColor(ColorManager::Instance()->ColorFor(*m_text, color));
     if (!m_normalImage || !m_disableGO)
         return;
     m_normalImage->SetEnabled(inIsEnabled);

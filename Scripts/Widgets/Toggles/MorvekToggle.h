@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/UI/Controls/Toggle.h"
-#include "Scripts/Base/Engine.h"
+#include "Scripts/Widgets/Buttons/FirstFinger.h"
 
 namespace Engine {
 class Image;
@@ -11,23 +11,18 @@ class Text;
 namespace Morvek {
 
 // The game's toggle: it hears the first finger only and makes a sound when it is clicked.
-class MorvekToggle : public Toggle {
+class MorvekToggle : public FirstFinger<Toggle> {
     COMPONENT(MorvekToggle, Toggle)
 public:
     void OnPointerDown(PointerEvent& inEvent) override;
-    void OnPointerUp(PointerEvent& inEvent) override;
-    void OnPointerEnter(PointerEvent& inEvent) override;
-    void OnPointerExit(PointerEvent& inEvent) override;
     void OnPointerClick(PointerEvent& inEvent) override;
 
 protected:
     void awake() override;
-    void onDisable() override;
 
 private:
     bool m_isSoundAvailable = true;
     bool m_isAnimationAvailable = false;
-    bool m_isSelecting = false; // the finger that pressed it has slid off and may come back
 };
 
 // One whose graphic takes the colours of its states as they are, not as a tint.
