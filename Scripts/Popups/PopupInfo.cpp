@@ -33,7 +33,7 @@ std::string pathOf(AbstractPopupInfo::Folder inFolder, std::string_view inPath)
     case Folder::MajorEventCommon:
         return AssetPathUtil::GetAssetbundleMajorEventCommonPath(inPath, PREFAB);
     case Folder::MajorEvent:
-        return AssetPathUtil::GetAssetbundleEventMajorPath(inPath, PREFAB, "QuestMap");
+        return AssetPathUtil::EventMapPath(inPath, PREFAB);
     }
     throw std::invalid_argument("No such folder of popups");
 }

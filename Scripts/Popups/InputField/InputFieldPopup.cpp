@@ -59,7 +59,7 @@ Task<Ref<InputFieldPopup>> InputFieldPopupOpener::Create(std::string inText, int
     co_return co_await PopupManager::Instance()->Create(info, arguments, inToken);
 }
 
-Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArguments, CancellationToken inToken)
+Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArguments, CancellationToken)
 {
     const Constants::Texts& texts = Constants::Of(inArguments->Type);
     m_countText->SetText(Constants::Counted(texts.changeCount, inArguments->Count));
@@ -75,30 +75,23 @@ Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArgument
     m_inputField->SetInteractable(inArguments->IsChange);
     m_inputField->Changed().Subscribe(*this, [this](const std::string& text) { onTextChanged(text); });
     onTextChanged(m_inputField->GetText());
-    answer(m_decideButton, [this, inToken] { decide(inToken); });
+    answer(m_decideButton, &InputFieldPopup::decide);
     return {};
 }
 
 void InputFieldPopup::showByType(const InputFieldPopupArguments& inArguments)
 {
     m_userNameContentGO->SetActive(inArguments.Type == PopupType::RegisterCastleName);
-    m_castleText->GetGameObject().SetActive(false);
+    m_castleText->SetText(CommonTerms::CASTLE_TEXT);
+    m_castleText->GetGameObject().SetActive(Constants::IsCastleName(inArguments.Type));
     m_countTextContentGO->SetActive(Constants::IsName(inArguments.Type));
     m_closeButtonGO->SetActive(!Constants::IsRegistration(inArguments.Type));
-    if (Constants::IsCastleName(inArguments.Type))
-        showCastleWord();
     if (inArguments.Type != PopupType::RegisterCastleName)
         return;
     const std::string& userName = PlayerData::Current().UserName;
     m_userNameDescriptionText->SetText(CommonTerms::INPUT_FIELD_POPUP_USER_NAME_DESCRIPTION);
     m_userNameText->SetText(userName);
     m_inputField->SetText(userName); // most castles are called after their lords
-}
-
-void InputFieldPopup::showCastleWord()
-{
-    m_castleText->SetText(CommonTerms::CASTLE_TEXT);
-    m_castleText->GetGameObject().SetActive(true);
 }
 
 void InputFieldPopup::onTextChanged(const std::string& inText)
@@ -148,9 +141,9 @@ Task<> InputFieldPopup::openConfirmPopup(std::string inInput, CancellationToken 
     arguments->Type = m_arguments->Type;
     const Ref<InputFieldConfirmPopup> popup = co_await PopupManager::Instance()->Create(
         PopupInfoConstants::InputField::INPUT_FIELD_CONFIRM_POPUP, arguments, inToken);
-    popup->DecideObservable().Subscribe(*popup, [this, popup, inInput, inToken](const Unit&) {
-        popup->Close(inToken).Forget();
-        closeWith(inInput, inToken);
+    answer(popup->DecideObservable(), [this, popup, inInput](CancellationToken token) {
+        popup->Close(token).Forget();
+        closeWith(inInput, token);
     });
 }
 

@@ -40,7 +40,6 @@ public:
 private:
     Task<> onInitialize(Shared<InputFieldPopupArguments> inArguments, CancellationToken inToken) override;
     void showByType(const InputFieldPopupArguments& inArguments);
-    void showCastleWord();
     void onTextChanged(const std::string& inText);
     void updateDecideButton(const std::string& inText);
     void decide(CancellationToken inToken);

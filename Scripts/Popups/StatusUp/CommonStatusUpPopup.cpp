@@ -20,29 +20,22 @@ void CommonStatusUpItem::Initialize(int inSerialId, int inBeforeLevel, int inAft
 {
     const Shared<SwordBaseData> sword = PlayerData::Current().SwordPartyData->GetSwordBySerialId(inSerialId);
     GetGameObject().SetActive(bool(sword));
-    if (!sword)
-        return;
-    m_row->Show({.name = sword->Name,
-                 .swordId = sword->SwordId,
-                 .swordType = sword->MasterType,
-                 .beforeLevel = inBeforeLevel,
-                 .afterLevel = inAfterLevel,
-                 .values = {sword->HpMax, sword->Atk, sword->Def, sword->Mobile, sword->Back, sword->Scout},
-                 .isUpdated = inIsUpdated},
-                TextColorData::PLUS_BLUE, TextColorData::BLACK);
+    if (sword)
+        m_row->Show(StatusUpPopupItem::LevelUp::Of(*sword, inBeforeLevel, inAfterLevel, inIsUpdated),
+                    TextColorData::PLUS_BLUE, TextColorData::BLACK);
 }
 
 void CommonStatusUpPopup::Initialize(GameObject& inScrollViewPrefab, MorvekScene inScene)
 {
     m_closeButton->ChangeColorByScene(
         inScene != MorvekScene::None ? inScene : MorvekSceneManager::Instance()->CurrentMorvekScene());
-    answer(m_closeButton, [this] { setShown(false); });
-    answer(GetComponent<MorvekButton>()->Clicked(), [this] { setShown(false); });
+    answer(m_closeButton, [this] { GetGameObject().SetActive(false); });
+    answer(GetComponent<MorvekButton>()->Clicked(), [this] { GetGameObject().SetActive(false); });
     m_mostHeight = m_window->Size().y;
     m_scrollView = &BaseScrollView::CreateScrollView(
         inScrollViewPrefab, *m_scrollParentGO, *m_scrollContentPrefab,
         BaseScrollArgument {.ScrollMovementType = ScrollMovement::Clamped, .CanAutoHideScrollbar = true});
-    setShown(false);
+    GetGameObject().SetActive(false);
 }
 
 void CommonStatusUpPopup::Show(int inSerialId, int inBeforeLevel, int inAfterLevel, bool inIsUpdated)
@@ -68,18 +61,12 @@ void CommonStatusUpPopup::open(std::span<const StatusUpData> inRows)
     m_scrollView->RemoveSurplusItems(slot);
     m_scrollBgImage->SetActive(inRows.size() > 1);
     m_window->SetSize({m_window->Size().x, std::min(m_mostHeight, m_heightWithoutRows + m_heightOfRow * float(slot))});
-    setShown(true);
-}
-
-void CommonStatusUpPopup::setShown(bool inIsShown)
-{
-    GetGameObject().SetActive(inIsShown);
-    m_isOpenPopup = inIsShown;
+    GetGameObject().SetActive(true);
 }
 
 Task<> CommonStatusUpPopup::WaitForClose(CancellationToken inToken) const
 {
-    return WaitUntil([self = Ref(this)] { return !self || !self->m_isOpenPopup; }, std::move(inToken));
+    return WaitUntil([self = Ref(this)] { return !self || !self->GetGameObject().IsActiveSelf(); }, std::move(inToken));
 }
 
 }

@@ -44,9 +44,7 @@ public:
 
 private:
     void open(std::span<const StatusUpData> inRows);
-    void setShown(bool inIsShown);
 
-    bool m_isOpenPopup = false;
     float m_mostHeight = 0;
     Ref<MorvekCloseButton> m_closeButton;
     Ref<RectTransform> m_window; // as high as its rows need, and no higher than the view has made it

@@ -22,9 +22,9 @@ Task<> StatusUpPopup::ShowGains(std::vector<RParameterUp> inGains, CancellationT
                 PlayerData::Current().SwordPartyData->GetSwordBySerialId(gain.serial_id))
             entries.emplace_back(sword, gain);
     }
-    const Ref<StatusUpPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::System::STATUS_UP, Make<StatusUpArguments>(std::move(entries), true), inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::System::STATUS_UP, Make<StatusUpArguments>(std::move(entries), true), inToken)
+        .UntilClosed(inToken);
 }
 
 Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, CancellationToken)

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/TextLabelExtensions.h"
@@ -39,17 +38,22 @@ void pop(Text& inValue, size_t inColumn)
 
 }
 
+StatusUpPopupItem::LevelUp StatusUpPopupItem::LevelUp::Of(const SwordBaseData& inSword, int inBeforeLevel,
+                                                          int inAfterLevel, bool inIsUpdated)
+{
+    return {.name = inSword.Name,
+            .swordId = inSword.SwordId,
+            .swordType = inSword.MasterType,
+            .beforeLevel = inBeforeLevel,
+            .afterLevel = inAfterLevel,
+            .values = {inSword.HpMax, inSword.Atk, inSword.Def, inSword.Mobile, inSword.Back, inSword.Scout},
+            .isUpdated = inIsUpdated};
+}
+
 void StatusUpPopupItem::Initialize(const SwordBaseData& inSword, const RParameterUp& inParameterUp, bool inIsUpdated)
 {
-    const Font* const font = m_afterStatusTextArray.front()->GetFont();
-    Show({.name = inSword.Name,
-          .swordId = inSword.SwordId,
-          .swordType = inSword.MasterType,
-          .beforeLevel = inParameterUp.before_level,
-          .afterLevel = inParameterUp.after_level,
-          .values = {inSword.HpMax, inSword.Atk, inSword.Def, inSword.Mobile, inSword.Back, inSword.Scout},
-          .isUpdated = inIsUpdated},
-         ColorManager::Instance()->GetTextColorByFontName(font ? font->Name() : "", MorvekColorTextEnum::Positive), {});
+    Show(LevelUp::Of(inSword, inParameterUp.before_level, inParameterUp.after_level, inIsUpdated),
+         ColorManager::Instance()->ColorFor(*m_afterStatusTextArray.front(), MorvekColorTextEnum::Positive), {});
 }
 
 void StatusUpPopupItem::Show(const LevelUp& inLevelUp, Color inRisenColor, std::optional<Color> inPlainColor)

@@ -20,6 +20,8 @@ public:
     using Values = std::array<int, 6>; // greatest HP, attack, defence, mobility, impulse, scouting
 
     struct LevelUp {
+        static LevelUp Of(const SwordBaseData& inSword, int inBeforeLevel, int inAfterLevel, bool inIsUpdated);
+
         std::string name;
         int swordId = 0, swordType = 0;
         int beforeLevel = 0, afterLevel = 0;
