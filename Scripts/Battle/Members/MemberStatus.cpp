@@ -17,7 +17,6 @@
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/System/MorvekSceneManager.h"
-#include "Scripts/Widgets/Icons/EquipEnemyIconManager.h"
 #include "Scripts/Widgets/Icons/EquipIconManager.h"
 #include "Scripts/Widgets/Icons/HorseIconManager.h"
 #include "Scripts/Widgets/Meters/MorvekMeter.h"
@@ -112,10 +111,7 @@ void MemberStatus::showSoldiers(const SwordInfo& inSword)
             slot.ShowBackgroundOnly(sprites.GetBattleEquipBgType(EMPTY_BACKGROUND));
             continue;
         }
-        slot.ShowSoldiers(
-            sprites.GetBattleEquipBgType(unit->Rarity),
-            hasEnemyId ? EquipEnemyIconManager::Instance()->GetIconSprite(unit->MasterType, EquipEnemyIconSize::Level0)
-                       : EquipIconManager::Instance()->GetIconSprite(unit->MasterType, EquipIconSize::Level1));
+        slot.ShowSoldiers(sprites.GetBattleEquipBgType(unit->Rarity), unit->MasterType, hasEnemyId);
         slot.SetMirrored(isEnemy && !hasEnemyId);
         slot.SetHp(float(unit->RemainingSoldier), float(unit->SoldierMax));
         slot.GrayOutGO->SetActive(unit->RemainingSoldier <= 0);

@@ -85,9 +85,10 @@ Task<bool> PrivacyPolicyManager::ShowPrivacyPolicyIfNeeded(bool inIsNewUser, Can
     const auto arguments = Make<PrivacyPolicyPopup::Arguments>(choosePolicies(inIsNewUser));
     const std::string path =
         AssetPathUtil::GetResourcesPopupPath(AssetData::Common::WebviewPopup::PRIVACY_POLICY_PATH, true);
-    const Ref<PrivacyPolicyPopup> popup = co_await PopupManager::Instance()->Create<PrivacyPolicyPopup>(
-        *Resources::Load<GameObject>(path), arguments, inToken, {.mustBeCloseByClickingBehind = false});
-    co_await popup->OnCloseAsync(inToken);
+    co_await PopupManager::Instance()
+        ->Create<PrivacyPolicyPopup>(*Resources::Load<GameObject>(path), arguments, inToken,
+                                     {.mustBeCloseByClickingBehind = false})
+        .UntilClosed(inToken);
     co_return true;
 }
 

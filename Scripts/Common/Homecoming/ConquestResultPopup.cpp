@@ -70,9 +70,9 @@ void showOuterWall(bool inIsShown)
 
 Task<> ConquestResultPopup::Show(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)
 {
-    const Ref<ConquestResultPopup> popup = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::ConquestResult::CONQUEST_RESULT, inArguments, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::ConquestResult::CONQUEST_RESULT, inArguments, inToken)
+        .UntilClosed(inToken);
 }
 
 Task<> ConquestResultPopup::onInitialize(Shared<ConquestResultPopupArguments> inArguments, CancellationToken inToken)

@@ -58,9 +58,9 @@ std::string voicePathOf(SituationType inSituation, const PartyBaseData& inParty)
 
 Task<> ScrollEffectAnimation::Play(Shared<ScrollEffectAnimationArguments> inArguments, CancellationToken inToken)
 {
-    const Ref<ScrollEffectAnimation> scroll = co_await PopupManager::Instance()->Create(
-        PopupInfoConstants::Effects::SCROLL_EFFECT_ANIMATION, inArguments, inToken);
-    co_await scroll->OnCloseAsync(inToken);
+    return PopupManager::Instance()
+        ->Create(PopupInfoConstants::Effects::SCROLL_EFFECT_ANIMATION, inArguments, inToken)
+        .UntilClosed(inToken);
 }
 
 Task<> ScrollEffectAnimation::onInitialize(Shared<ScrollEffectAnimationArguments> inArguments,

@@ -59,8 +59,9 @@ void SingleItemUsePopup::showItem()
     m_completeButton->SetInteractable(isUsable);
     m_itemIconView->SetBeforeAfter({item, isUsable ? m_arguments->UseNum : 0, !isUsable, true}, false);
     m_itemIconView->SetShowAfter(isUsable);
-    m_itemIconView->SetButton(false, !isUsable, !isUsable && isOnQuestMap);
     m_itemIconView->SetAvailableSelectButton(false);
+    m_itemIconView->SetActiveShopButton(!isUsable && isOnQuestMap);
+    m_itemIconView->SetActiveUseButton(false);
 }
 
 void SingleItemUsePopup::decide()

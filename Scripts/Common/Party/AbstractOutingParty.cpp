@@ -86,10 +86,11 @@ void AbstractOutingParty::refuse(std::vector<std::string> inReasons)
                                          Make<PartyWarningPopupArguments>(std::move(inReasons)));
 }
 
-Task<bool> AbstractOutingParty::AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken)
+std::vector<CommonPopupData> AbstractOutingParty::BurnoutQuestions(const SwordBaseList& inSwords,
+                                                                   const BurnoutTerms& inTerms)
 {
     std::set<SwordData::FatigueType> types;
-    for (const auto& sword : PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(inParty, true))
+    for (const Shared<SwordBaseData>& sword : inSwords)
         types.insert(SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting))));
 
     std::vector<CommonPopupData> dialogs;
@@ -99,9 +100,14 @@ Task<bool> AbstractOutingParty::AskAboutBurnout(PartyPlace inParty, BurnoutTerms
     if (types.contains(SwordData::FatigueType::Burnout))
         dialogs.emplace_back(inTerms.title, inTerms.burnout, CommonPopupType::YesNo)
             .AppendWarningText(inTerms.burnoutWarning);
+    return dialogs;
+}
 
+Task<bool> AbstractOutingParty::AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken)
+{
+    const SwordBaseList swords = PlayerData::Current().SwordPartyData->GetSwordsInPartyByPartyId(inParty, true);
     bool isAgreed = true;
-    for (const CommonPopupData& data : dialogs) {
+    for (const CommonPopupData& data : BurnoutQuestions(swords, inTerms)) {
         const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(data, inToken);
         const auto answer = std::make_shared<std::optional<bool>>();
         dialog->OnConfirmedObservable().Subscribe(dialog->GetDestroyTrigger(), [answer](Unit) { *answer = true; });

@@ -4,10 +4,12 @@
 #include "Scripts/Common/Party/AbstractParty.h"
 #include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Player/Sortie/PartyHelper.h"
+#include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Widgets/Colors/MorvekColorEnums.h"
 
 namespace Morvek {
 
+class CommonPopupData;
 class StartButtonWithWarningIcon;
 
 // The editor of a screen that sends a party somewhere. Its start button follows the shown party, and tells what speaks
@@ -27,7 +29,9 @@ public:
         TermKey title, before, beforeWarning, burnout, burnoutWarning;
     };
 
-    // Shows those that apply. False after a no, or when the last one is closed without a yes.
+    // Those that apply to any of the swords.
+    static std::vector<CommonPopupData> BurnoutQuestions(const SwordBaseList& inSwords, const BurnoutTerms& inTerms);
+    // Asks them for a party. False after a no, or when the last one is closed without a yes.
     static Task<bool> AskAboutBurnout(PartyPlace inParty, BurnoutTerms inTerms, CancellationToken inToken);
 
     Task<> InitializeParty(PartyPlace inStartParty, CancellationToken inToken) override;

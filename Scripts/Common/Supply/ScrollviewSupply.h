@@ -28,10 +28,8 @@ public:
     float GetBuyButtonStartSize() const;
     void SetBuyButtonSize(float inWidth);
 
-    const Observable<Shared<SupplyItem>>& OnPressSelectItemObservable() const
-    {
-        return m_onPressSelectItemSubject;
-    } // or none
+    // Or none.
+    const Observable<Shared<SupplyItem>>& OnPressSelectItemObservable() const { return m_onPressSelectItemSubject; }
     // The consumable that was bought.
     const Observable<int>& OnCloseResultConfirmPopupObservable() const { return m_onCloseResultConfirmPopupSubject; }
 

@@ -147,9 +147,9 @@ Task<> SupplyPopup::useKonpeitouProcess(Ref<SupplySwordItem> inRow, Shared<Suppl
     if (reply.parameter_up && IsOpened()) {
         const auto arguments =
             Make<StatusUpArguments>(StatusUpArguments::Entries {{sword, *reply.parameter_up}}, false);
-        const Ref<StatusUpPopup> popup =
-            co_await PopupManager::Instance()->Create(PopupInfoConstants::System::STATUS_UP, arguments, inToken);
-        co_await popup->OnCloseAsync(inToken);
+        co_await PopupManager::Instance()
+            ->Create(PopupInfoConstants::System::STATUS_UP, arguments, inToken)
+            .UntilClosed(inToken);
     }
     if (reply.evolution && IsOpened())
         co_await rankUpProcess(reply.evolution->after_id, inToken);

@@ -22,9 +22,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr float QUICKER_EACH_LEVEL = 0.2f;  // of the first level's time, and the least that is left of it
-constexpr float EFFECT_LEAD_SECONDS = 0.4f; // the soldiers' effect begins before their numbers run
-constexpr float LAST_LEVEL_SECONDS = 1;     // for which the last new level is announced
+constexpr float QUICKER_EACH_LEVEL = 0.2f; // of the first level's time, and the least that is left of it
+constexpr float LAST_LEVEL_SECONDS = 1;    // for which the last new level is announced
 
 }
 
@@ -136,11 +135,12 @@ Task<> SupplySwordItem::DoSingleRecoverAnimation(RSwordAndEquip inSword, Ordered
         };
         parts.push_back(thumbnail.PlayRecoverAnimation(inToken));
         parts.push_back(SwordGauges::Recover(show, float(m_swordData->Hp), float(inSword.hp),
-                                             hasSoldiers ? EFFECT_LEAD_SECONDS : 0, inToken));
+                                             hasSoldiers ? SwordGauges::SOLDIERS_FIRST_SECONDS : 0, inToken));
     }
     co_await WhenAll(std::move(parts));
 }
 
+// Their effect begins first; then their numbers run together with the sword's health.
 Task<> SupplySwordItem::recoverSoldiers(int inSlot, Shared<EquipBaseData> inEquip, int inSoldier,
                                         CancellationToken inToken)
 {
@@ -151,9 +151,9 @@ Task<> SupplySwordItem::recoverSoldiers(int inSlot, Shared<EquipBaseData> inEqui
             view->SetHp(inSlot, int(soldier), inEquip->SoldierMax);
     };
     view->SetGrayScaleMaterial(inSlot, nullptr);
-    return WhenAll(
-        {view->PlayRecoverAnimation(inSlot, inToken),
-         SwordGauges::Recover(show, float(inEquip->InitSoldier), float(inSoldier), EFFECT_LEAD_SECONDS, inToken)});
+    return WhenAll({view->PlayRecoverAnimation(inSlot, inToken),
+                    SwordGauges::Recover(show, float(inEquip->InitSoldier), float(inSoldier),
+                                         SwordGauges::SOLDIERS_FIRST_SECONDS, inToken)});
 }
 
 }

@@ -5,6 +5,8 @@
 #include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Widgets/CellParts.h"
+#include "Scripts/Widgets/Icons/EquipEnemyIconManager.h"
+#include "Scripts/Widgets/Icons/EquipIconManager.h"
 #include "Scripts/Widgets/Meters/MorvekMeter.h"
 
 namespace Morvek {
@@ -14,17 +16,16 @@ VIEW(BattleEquipSlot, BackgroundImage, SoldierImage, LifeMeter, HpText, GrayOutG
 
 using namespace CellParts;
 
-void BattleEquipSlot::ShowSoldiers(Ref<Sprite> inBackground, Ref<Sprite> inIcon)
+void BattleEquipSlot::ShowSoldiers(Ref<Sprite> inBackground, int inMasterType, bool inIsEnemy)
 {
-    show(true, false, false);
-    Paint(BackgroundImage, inBackground);
-    Paint(SoldierImage, inIcon);
-    SetMaterial(nullptr);
+    paint(inBackground,
+          inIsEnemy ? EquipEnemyIconManager::Instance()->GetIconSprite(inMasterType, EquipEnemyIconSize::Level0)
+                    : EquipIconManager::Instance()->GetIconSprite(inMasterType, EquipIconSize::Level1));
 }
 
 void BattleEquipSlot::ShowBackgroundOnly(Ref<Sprite> inBackground)
 {
-    ShowSoldiers(inBackground, nullptr);
+    paint(inBackground, nullptr);
     ClearHp();
 }
 
@@ -70,6 +71,14 @@ void BattleEquipSlot::SetMirrored(bool inIsMirrored)
     Vec3 scale = SoldierImage->GetTransform().LocalScale();
     scale.x = std::abs(scale.x) * (inIsMirrored ? -1 : 1);
     SoldierImage->GetTransform().SetLocalScale(scale);
+}
+
+void BattleEquipSlot::paint(Ref<Sprite> inBackground, Ref<Sprite> inIcon)
+{
+    show(true, false, false);
+    Paint(BackgroundImage, inBackground);
+    Paint(SoldierImage, inIcon);
+    SetMaterial(nullptr);
 }
 
 void BattleEquipSlot::show(bool inBackground, bool inEmptyMark, bool inCover)

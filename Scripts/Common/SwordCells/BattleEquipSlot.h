@@ -19,7 +19,7 @@ class OneShotAnimator;
 class BattleEquipSlot final : public Component {
     COMPONENT(BattleEquipSlot, Component)
 public:
-    void ShowSoldiers(Ref<Sprite> inBackground, Ref<Sprite> inIcon);
+    void ShowSoldiers(Ref<Sprite> inBackground, int inMasterType, bool inIsEnemy); // an enemy's have icons of their own
     void ShowBackgroundOnly(Ref<Sprite> inBackground);
     void ShowEmptyMark();
     void ShowNothing(bool inIsCovered);
@@ -37,6 +37,7 @@ public:
     Ref<OneShotAnimator> RecoverEffectAnimator;
 
 private:
+    void paint(Ref<Sprite> inBackground, Ref<Sprite> inIcon);
     void show(bool inBackground, bool inEmptyMark, bool inCover);
 };
 

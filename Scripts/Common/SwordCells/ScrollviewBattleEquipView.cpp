@@ -10,8 +10,6 @@
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"
 #include "Scripts/Widgets/CellParts.h"
-#include "Scripts/Widgets/Icons/EquipEnemyIconManager.h"
-#include "Scripts/Widgets/Icons/EquipIconManager.h"
 #include "Scripts/Widgets/Icons/HorseIconManager.h"
 
 namespace Morvek {
@@ -33,10 +31,7 @@ Shared<EquipBaseData> wornIn(int inSlot, const SwordBaseData& inSword, const Equ
 void showSoldiers(BattleEquipSlot& ioSlot, const EquipBaseData& inEquip, const SpriteList& inBackgrounds,
                   bool inIsEnemy)
 {
-    Sprite* const icon = inIsEnemy
-        ? EquipEnemyIconManager::Instance()->GetIconSprite(inEquip.MasterType, EquipEnemyIconSize::Level0)
-        : EquipIconManager::Instance()->GetIconSprite(inEquip.MasterType, EquipIconSize::Level1);
-    ioSlot.ShowSoldiers(inBackgrounds.at(size_t(inEquip.Rarity)), icon);
+    ioSlot.ShowSoldiers(inBackgrounds.at(size_t(inEquip.Rarity)), inEquip.MasterType, inIsEnemy);
 }
 
 void showNumber(BattleEquipSlot& ioSlot, int inSoldier, int inSoldierMax, const Ref<Material>& inGray)

@@ -39,7 +39,6 @@ namespace Keys = LocalizationKeys;
 namespace {
 
 constexpr float AREA_GAP = 6;
-constexpr float SOLDIERS_FIRST_SECONDS = 0.4f;
 
 void fill(const Ref<MorvekMeter>& inMeter, float inFill)
 {
@@ -147,7 +146,8 @@ Task<> ScrollviewIconView::PlayHpGaugeRecoverAnimation(int inHpBefore, int inHpA
 {
     const CancellationSource linked {inToken, DestroyToken()};
     co_await SwordGauges::Recover([=, this](float hp) { setHp(hp, float(inHpMax)); }, float(inHpBefore),
-                                  float(inHpAfter), inHasEquip ? SOLDIERS_FIRST_SECONDS : 0, linked.Token());
+                                  float(inHpAfter), inHasEquip ? SwordGauges::SOLDIERS_FIRST_SECONDS : 0,
+                                  linked.Token());
 }
 
 void ScrollviewIconView::SetSecretary(bool inIsSecretary) { Show(m_secretaryIconGO, inIsSecretary); }

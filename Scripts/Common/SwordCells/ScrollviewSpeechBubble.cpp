@@ -1,10 +1,9 @@
 #include "Scripts/Common/SwordCells/ScrollviewSpeechBubble.h"
 
-#include "Engine/Graphics/Screen.h"
-#include "Engine/UI/Camera.h"
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/TimeSpanExtensions.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/SwordCells/SwordGauges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordFalroLevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordLevelMasterTable.h"
@@ -35,24 +34,18 @@ constexpr int FALRO_EXP_OF_A_SWORD = 100;
 // In the units of the scene manager's canvas, from its lower left corner.
 Rect onCanvas(const RectTransform& inRect)
 {
-    const MorvekSceneManager& scenes = *MorvekSceneManager::Instance();
-    const Canvas* const canvas = inRect.GetGameObject().GetComponentInParents<Canvas>();
-    const Camera& camera = canvas && canvas->GetCamera() ? *canvas->GetCamera() : scenes.Camera();
-    const Vec2 unitsPerPixel = scenes.CanvasSize() / Screen::Size();
-    const std::array<Vec3, 4> corners = inRect.WorldCorners();
-    const Vec2 lowerLeft = camera.WorldToScreen(corners[0]).XY() * unitsPerPixel;
-    const Vec2 upperRight = camera.WorldToScreen(corners[2]).XY() * unitsPerPixel;
-    return {lowerLeft.x, lowerLeft.y, upperRight.x - lowerLeft.x, upperRight.y - lowerLeft.y};
+    const RectTransform& canvas = *MorvekSceneManager::Instance()->Canvas().GetTransform().AsRect();
+    Rect place = RectTransformExtensions::RectWithin(canvas, inRect);
+    place.x -= canvas.GetRect().x;
+    place.y -= canvas.GetRect().y;
+    return place;
 }
-
-float rightOf(const Rect& inRect) { return inRect.x + inRect.width; }
-float topOf(const Rect& inRect) { return inRect.y + inRect.height; }
 
 bool liesWithin(const Rect& inRect, const Rect& inLimit)
 {
     constexpr float SLACK = ScrollviewSpeechBubble::CORNER_OFFSET;
-    return inRect.x >= inLimit.x - SLACK && inRect.y >= inLimit.y - SLACK && rightOf(inRect) <= rightOf(inLimit) + SLACK
-        && topOf(inRect) <= topOf(inLimit) + SLACK;
+    return inRect.x >= inLimit.x - SLACK && inRect.y >= inLimit.y - SLACK && inRect.Max().x <= inLimit.Max().x + SLACK
+        && inRect.Max().y <= inLimit.Max().y + SLACK;
 }
 
 std::string clockOf(std::chrono::milliseconds inTime)
@@ -142,16 +135,16 @@ void ScrollviewSpeechBubble::place(const Rect& inTarget, const Rect& inArrowTarg
     const Vec2 canvas = MorvekSceneManager::Instance()->CanvasSize();
     const float height = m_speechBubbleRT->Size().y;
     const float lowest = canvas.y - height - MARGIN;
-    const float fromTop = std::max(std::min(canvas.y - topOf(inTarget), lowest), MARGIN);
-    m_speechBubbleRT->SetAnchoredPosition({rightOf(inTarget), -fromTop});
+    const float fromTop = std::max(std::min(canvas.y - inTarget.Max().y, lowest), MARGIN);
+    m_speechBubbleRT->SetAnchoredPosition({inTarget.Max().x, -fromTop});
 
     // The arrow points a quarter of the way down its target, but stays on the body when that was pushed up.
     float arrow = -inArrowTarget.height / 4;
     if (fromTop >= lowest) {
-        const float pushed = canvas.y - topOf(inArrowTarget) - lowest;
+        const float pushed = canvas.y - inArrowTarget.Max().y - lowest;
         arrow -= std::max(std::min(pushed, arrow + height - m_arrowRT->Size().y), 0.f);
     } else {
-        arrow += topOf(inArrowTarget) - topOf(inTarget);
+        arrow += inArrowTarget.Max().y - inTarget.Max().y;
     }
     m_arrowRT->SetAnchoredPosition({m_arrowRT->AnchoredPosition().x, arrow});
 }

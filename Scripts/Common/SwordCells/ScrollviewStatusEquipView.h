@@ -41,7 +41,8 @@ class ScrollviewStatusEquipView final : public Component {
 public:
     void SetData(const SwordBaseData& inSword, const SwordMaster& inMaster, const ArtifactList* inArtifactList,
                  const EquipmentResultStats& inResult, const StatusEquipSettings& inSettings);
-    // Five entries, each of which may be empty: four of soldiers, then the horse.
+    // Five entries, each of which may be empty: four of soldiers, then the horse. Soldiers that are missing leave their
+    // place as it is: ClearEquipUi comes first.
     void SetPresetData(const EquipBaseList& inEquipList, const SwordMaster& inMaster,
                        const StatusEquipSettings& inSettings);
     void ClearEquipUi(const StatusEquipSettings& inSettings);

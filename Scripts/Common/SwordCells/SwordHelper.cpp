@@ -1,6 +1,7 @@
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 
 #include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/ScrollviewStatusEquipView.h"
@@ -182,11 +183,7 @@ void SwordHelper::ShowPartyLabel(const SwordBaseData* inSword)
     if (!IconView)
         return;
     const std::optional<PartyPlace> party = inSword ? inSword->Party() : std::nullopt;
-    if (!party)
-        return IconView->SetPartyId("");
-    const auto& numerals = SwordInfoSprite::PartyNumberTextStringList;
-    IconView->SetPartyId(SwordData::GetPartySlotText(numerals.at(size_t(party->Number().FromOne())),
-                                                     numerals.at(size_t(inSword->PartySlot + 1)), true));
+    IconView->SetPartyId(party ? PartyTexts::Place(*party, inSword->PartySlot, true) : "");
 }
 
 void SwordHelper::ShowStatus(StatusEnum inStatus, bool inHasSword)

@@ -41,13 +41,14 @@ void SwordPartyStatusViewController::SetPartyStatus(const SwordBaseList& inSword
         sums[eInpei] += sword->Hide + bonus.Hide;
         sums[eHei] += bonus.Soldier;
     }
+    std::array<float, COUNT> fills;
     for (size_t i = 0; i < COUNT; ++i) {
         CellParts::Write(m_totalStatusArray.at(i), sums[i]);
-        m_totalStatusGaugeValue[i] = float(sums[i]) / GAUGE_VALUE_MAX_;
+        fills[i] = float(sums[i]) / GAUGE_VALUE_MAX_;
     }
-    m_totalStatusGaugeValue[eRange] *= RANGE_GAUGE_FACTOR;
-    m_totalStatusGaugeValue[eHei] *= SOLDIER_GAUGE_FACTOR;
-    moveGauges();
+    fills[eRange] *= RANGE_GAUGE_FACTOR;
+    fills[eHei] *= SOLDIER_GAUGE_FACTOR;
+    moveGauges(fills);
 }
 
 void SwordPartyStatusViewController::ResetPartyStatus()
@@ -57,12 +58,12 @@ void SwordPartyStatusViewController::ResetPartyStatus()
         gauge->SetFill(0);
 }
 
-void SwordPartyStatusViewController::moveGauges()
+void SwordPartyStatusViewController::moveGauges(const std::array<float, COUNT>& inFills)
 {
     Tweens::Kill(*this);
     for (size_t i = 0; i < m_totalStatusGauge.size(); ++i) {
         const Ref<Image> gauge = m_totalStatusGauge[i];
-        const float fill = m_totalStatusGaugeValue.at(i);
+        const float fill = inFills.at(i);
         if (!GetGameObject().IsActive()) {
             gauge->SetFill(fill);
             continue;

@@ -23,11 +23,10 @@ public:
     void ResetPartyStatus();
 
 private:
-    void moveGauges();
+    void moveGauges(const std::array<float, COUNT>& inFills);
 
     std::vector<Ref<Text>> m_totalStatusArray;
     std::vector<Ref<Image>> m_totalStatusGauge;
-    std::array<float, COUNT> m_totalStatusGaugeValue {};
 };
 
 }

@@ -37,9 +37,8 @@ Task<> InformationPopup::onInitialize(CancellationToken inToken)
     setTitleImage(AssetData::Common::WebviewPopup::INFORMATION_TITLE_PATH, true);
     auto& view = dynamic_cast<InformationPopupView&>(*m_view);
     view.ToggleLinkageButtonActive(arguments().ShowLinkageButton);
-    view.OnLinkageButtonObservable().Subscribe(*this, [this](const Unit&) { goToLinkage(DestroyToken()).Forget(); });
-    m_webViewController->MessageReceivedObservable().Subscribe(
-        *this, [this](const IWebViewMessage& message) { answer(message); });
+    answer(view.OnLinkageButtonObservable(), &InformationPopup::goToLinkage);
+    answer(m_webViewController->MessageReceivedObservable(), &InformationPopup::onMessage);
     showTabs();
 }
 
@@ -56,7 +55,7 @@ void InformationPopup::showTabs()
     }
 }
 
-void InformationPopup::answer(const IWebViewMessage& inMessage)
+void InformationPopup::onMessage(const IWebViewMessage& inMessage)
 {
     if (inMessage.Path() == "mail") {
         if (const std::string form = WebViewUtils::GetInquiryFormUrl(); !form.empty())

@@ -56,7 +56,7 @@ class InformationPopup final : public AbstractWebViewPopupWith<InformationPopupA
 private:
     Task<> onInitialize(CancellationToken inToken) override;
     void showTabs();
-    void answer(const IWebViewMessage& inMessage);
+    void onMessage(const IWebViewMessage& inMessage);
     Task<> goToLinkage(CancellationToken inToken);
 };
 

@@ -4,11 +4,11 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
+#include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
 #include "Scripts/Common/SwordPages/ViewpagerPartyRadarChartView.h"
-#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Scenes/Practice/PracticeOpponentNames.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
@@ -19,10 +19,7 @@ VIEW(PracticeOpponentInfoItem)
 VIEW(PracticeOpponentInfo, m_names, m_selectOpponentButton, m_statusButton, m_enemyItemList, m_radarChartContentGO,
      m_scrollviewSwordSettings)
 
-void PracticeOpponentInfoItem::setPartyId()
-{
-    m_swordHelper->IconView->SetPartyId(SwordInfoSprite::PartyNumberTextStringList.at(size_t(SlotIndex()) + 1));
-}
+void PracticeOpponentInfoItem::setPartyId() { m_swordHelper->IconView->SetPartyId(PartyTexts::Numeral(SlotIndex())); }
 
 void PracticeOpponentInfoItem::ShowVacancy(bool inIsVacant)
 {

@@ -29,13 +29,9 @@ Task<> PartyDisbandView::ask(CancellationToken inToken)
     question.DisableAutoClose(true); // it stays while the request runs, and when that fails
 
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
-    Subscription yes = answer(dialog->OnConfirmedObservable(),
-                              [this, dialog](CancellationToken token) { return disband(dialog, token); });
-    Subscription no =
-        answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });
+    answer(dialog->OnConfirmedObservable(), [this, dialog](CancellationToken token) { return disband(dialog, token); });
+    answer(dialog->OnCanceledObservable(), [dialog](CancellationToken token) { return dialog->Close(token); });
     co_await dialog->OnCloseAsync(inToken);
-    yes.End();
-    no.End();
 }
 
 Task<> PartyDisbandView::disband(Shared<CommonPopupController> inDialog, CancellationToken inToken)

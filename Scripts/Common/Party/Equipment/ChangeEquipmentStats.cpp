@@ -1,6 +1,5 @@
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentStats.h"
 
-#include "Engine/Text/Font.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/SwordSprites/SpriteHolders.h"
 #include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
@@ -24,7 +23,7 @@ using TextColor = MorvekColorTextEnum;
 
 void colorText(Text& ioText, TextColor inColor)
 {
-    ioText.SetColor(ColorManager::Instance()->GetTextColorByFontName(ioText.GetFont()->Name(), inColor));
+    ioText.SetColor(ColorManager::Instance()->ColorFor(ioText, inColor));
 }
 
 TextColor colorOf(int inDifference)

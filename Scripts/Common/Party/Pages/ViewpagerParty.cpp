@@ -97,8 +97,8 @@ SwordBaseList ViewpagerParty::getSwordPerPage(int inPage) const
 
 void ViewpagerParty::SetWarningIconActive(const PartyHelper::PartyStatusResult* inResult, bool inIsComplete)
 {
-    for (int position = 0; const Ref<ViewpagerPartyPage>& page : m_pageList) {
-        const bool isMarked = inResult && inIsComplete && position++ == PagerSetup::PAGE_CENTER;
+    for (const Ref<ViewpagerPartyPage>& page : m_pageList) {
+        const bool isMarked = inResult && inIsComplete && page == m_pageList[PagerSetup::PAGE_CENTER];
         page->SetWarningIcons(isMarked ? inResult->SwordStatusArray : ViewpagerPartyPage::SlotFlags());
     }
 }

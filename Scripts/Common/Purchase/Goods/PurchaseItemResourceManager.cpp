@@ -13,25 +13,29 @@ namespace {
 Static<std::map<std::string, Ref<Sprite>>> s_banners;
 const ResetHook s_reset {ResetHook::Moment::Restart, PurchaseItemResourceManager::Reset};
 
-Task<Ref<Sprite>> fetch(const char* inPathFormat, const std::string& inFileName, CancellationToken inToken)
+std::string pathOf(const char* inPathFormat, std::string_view inFileName)
 {
-    return CacheManager::Instance()->GetSprite(Format(inPathFormat, Localization::CurrentLanguageCode(), inFileName),
-                                               std::move(inToken));
+    return Format(inPathFormat, Localization::CurrentLanguageCode(), inFileName);
 }
 
+}
+
+std::string PurchaseItemResourceManager::GoodsIconPath(int inShopId)
+{
+    return pathOf(PurchaseConstants::GOODS_PATH_FORMAT, Format(PurchaseConstants::GOODS_FILE_NAME_FORMAT_M, inShopId));
 }
 
 Task<Ref<Sprite>> PurchaseItemResourceManager::GetGoodsIcon(int inShopId, CancellationToken inToken)
 {
-    return fetch(PurchaseConstants::GOODS_PATH_FORMAT, Format(PurchaseConstants::GOODS_FILE_NAME_FORMAT_M, inShopId),
-                 std::move(inToken));
+    return CacheManager::Instance()->GetSprite(GoodsIconPath(inShopId), std::move(inToken));
 }
 
 Task<Ref<Sprite>> PurchaseItemResourceManager::GetBanner(std::string inFileName, CancellationToken inToken)
 {
     if (s_banners->contains(inFileName))
         co_return s_banners->at(inFileName);
-    co_return co_await fetch(PurchaseConstants::BANNER_PATH_FORMAT, inFileName, inToken);
+    co_return co_await CacheManager::Instance()->GetSprite(pathOf(PurchaseConstants::BANNER_PATH_FORMAT, inFileName),
+                                                           inToken);
 }
 
 Task<> PurchaseItemResourceManager::LoadBanner(std::vector<std::string> inFileNames, CancellationToken inToken)

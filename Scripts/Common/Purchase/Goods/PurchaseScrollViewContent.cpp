@@ -35,11 +35,7 @@ void PurchaseScrollViewContent::Initialize(Shared<GoodsDiscountModel> inBadges,
     m_scrollView->InitializeScrollview();
 }
 
-void PurchaseScrollViewContent::onDestroy()
-{
-    if (const auto loads = std::move(m_loadController))
-        loads->Dispose();
-}
+void PurchaseScrollViewContent::onDestroy() { m_loadController.reset(); }
 
 void PurchaseScrollViewContent::SetItems(std::vector<GoodsData> inGoods, std::vector<GoodsSpriteData> inSprites)
 {

@@ -37,17 +37,12 @@ bool canPurchase(const MobileShopPurchaseItemData& inItem)
         || MobileShopData::IsWithinLimit(MobileShopData::GetPurchaseDay().DeclaredAge(), inItem.Price);
 }
 
-Task<> openLawPopup(CancellationToken inToken)
-{
-    co_await PopupManager::Instance()->Create(PopupInfoConstants::MoblieShop::LAW, inToken);
-}
-
 }
 
 void MobileShopPurchasePopup::onAwake()
 {
     using Row = Ref<MobileShopPurchaseScrollItem>;
-    answer(m_lawButton, [](CancellationToken token) { return openLawPopup(token); });
+    answer(m_lawButton, [] { PopupManager::Instance()->Create(PopupInfoConstants::MoblieShop::LAW); });
     answer(m_scrollView->OnItemObjInstantiatedObservable(), [this](const Row& row) {
         answer(row->PurchaseObservable(), [this, row] { m_purchaseSubject.Send(itemOf(*row).StoreProductId); });
     });

@@ -21,8 +21,7 @@ constexpr int POPUP_TEXT_BOX = 1;
 
 Task<> FoxPopup::Explain(IPopupInfo<FoxPopup> inInfo, int inGuideNo, CancellationToken inToken)
 {
-    const Ref<FoxPopup> popup = co_await PopupManager::Instance()->Create(inInfo, inToken);
-    co_await popup->OnCloseAsync(inToken);
+    co_await PopupManager::Instance()->Create(inInfo, inToken).UntilClosed(inToken);
     co_await GuideApiRepository::Record(inGuideNo, inToken);
 }
 

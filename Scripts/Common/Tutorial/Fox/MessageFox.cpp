@@ -36,8 +36,6 @@ constexpr Vec2 UPRIGHT_PLACE {215, -236};
 constexpr Vec2 WAY_BEYOND_PLACE {60, 0}; // a jump and the steps after it end there
 constexpr int UPRIGHT_TEXT_BOX = 2;
 
-Vec3 shifted(Vec3 inPoint, Vec2 inPlace) { return inPoint + Vec3 {inPlace.x, inPlace.y, 0}; }
-
 }
 
 void MessageFox::awake() { m_jumpStart = m_messageContents->AnchoredPosition(); }
@@ -126,7 +124,7 @@ Task<> MessageFox::jumpIn(CancellationToken inToken)
 {
     showMoving(pictures().jumping);
     std::vector<Vec3> path = FOX_JUMPIN_PATHS;
-    path.back() = shifted(path.back(), place());
+    path.back() += place();
     co_await Tweens::Path(*m_messageContents, path, JUMP_TIME)->SetEase(Ease::OutSine)->Wait(inToken);
     for (const Ref<Sprite>& picture : pictures().walking) {
         co_await Tweens::MoveAnchoredX(*m_messageContents, WALKING_SPAN, UPDATE_WALKSPRITE_TIME)
@@ -150,7 +148,7 @@ Task<> MessageFox::fadeIn(CancellationToken inToken)
 Task<> MessageFox::jumpOut(CancellationToken inToken)
 {
     std::vector<Vec3> path = FOX_JUMPOUT_PATHS;
-    path.front() = shifted(path.front(), place());
+    path.front() += place();
     m_textBox->Fade(0, FADE_TIME)->Wait(inToken).Forget();
     co_await Delay(JUMP_OUT_STANDBY, inToken);
     showMoving(pictures().jumping);

@@ -1,14 +1,13 @@
 #include "Scripts/Scenes/QuestTop/Start/SortieWarnings.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
+#include "Scripts/Common/Party/AbstractOutingParty.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/PartyBaseData.h"
 #include "Scripts/Player/SwordRecords/SwordBaseData.h"
 #include "Scripts/Player/Swords/PartyData.h"
-#include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 
 namespace Morvek {
@@ -19,22 +18,13 @@ namespace Terms = LocalizationKeys::SCENE::QUESTTOP;
 using Swords = std::vector<Shared<SwordBaseData>>;
 using Dialogs = std::vector<CommonPopupData>;
 
-struct BurnoutWarning {
-    SwordData::FatigueType fatigue;
-    TermKey text, warning;
-};
-
-constexpr BurnoutWarning OF_ONE_PARTY[] {
-    {SwordData::FatigueType::BurnoutBefore, Terms::START_QUEST_BURNOUT_BEFORE,
-     Terms::START_QUEST_BURNOUT_BEFORE_WARNING},
-    {SwordData::FatigueType::Burnout, Terms::START_QUEST_BURNOUT, Terms::START_QUEST_BURNOUT_WARNING},
-};
-constexpr BurnoutWarning OF_ALL_PARTIES[] {
-    {SwordData::FatigueType::BurnoutBefore, Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY,
-     Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY_WARNING},
-    {SwordData::FatigueType::Burnout, Terms::START_QUEST_BURNOUT_MULTI_PARTY,
-     Terms::START_QUEST_BURNOUT_MULTI_PARTY_WARNING},
-};
+constexpr AbstractOutingParty::BurnoutTerms OF_ONE_PARTY {
+    Terms::POPUP_CAUTION_TITLE, Terms::START_QUEST_BURNOUT_BEFORE, Terms::START_QUEST_BURNOUT_BEFORE_WARNING,
+    Terms::START_QUEST_BURNOUT, Terms::START_QUEST_BURNOUT_WARNING};
+constexpr AbstractOutingParty::BurnoutTerms OF_ALL_PARTIES {
+    Terms::POPUP_CAUTION_TITLE, Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY,
+    Terms::START_QUEST_BURNOUT_BEFORE_MULTI_PARTY_WARNING, Terms::START_QUEST_BURNOUT_MULTI_PARTY,
+    Terms::START_QUEST_BURNOUT_MULTI_PARTY_WARNING};
 
 // In a series of battles, every party whose swords are all at home may be called on.
 Swords swordsOfAllParties(const SwordPartyData& inStore)
@@ -47,18 +37,6 @@ Swords swordsOfAllParties(const SwordPartyData& inStore)
             all.insert(all.end(), members.begin(), members.end());
     }
     return all;
-}
-
-void warnOfBurnout(Dialogs& ioDialogs, const Swords& inSwords, std::span<const BurnoutWarning> inWarnings)
-{
-    const auto fatigueOf = [](const Shared<SwordBaseData>& sword) {
-        return SwordData::GetFatigueType(sword->GetFatigue(int(PartyStatusType::Waiting)));
-    };
-    for (const BurnoutWarning& warning : inWarnings) {
-        if (Contains(inSwords, warning.fatigue, fatigueOf))
-            ioDialogs.emplace_back(Terms::POPUP_CAUTION_TITLE, warning.text, CommonPopupType::YesNo)
-                .AppendWarningText(warning.warning);
-    }
 }
 
 void warnOfInjury(Dialogs& ioDialogs, bool inCanSwordsBreak)
@@ -80,11 +58,9 @@ std::vector<CommonPopupData> GetSortieWarnings(PartyPlace inParty, const EventMa
     const SwordPartyData& store = *PlayerData::Current().SwordPartyData;
     const Swords party = store.GetSwordsInPartyByPartyId(inParty, true);
 
-    Dialogs dialogs;
-    if (inEvent && EventConst::IsMultiPartyBattleEvent(inEvent->Type))
-        warnOfBurnout(dialogs, swordsOfAllParties(store), OF_ALL_PARTIES);
-    else
-        warnOfBurnout(dialogs, party, OF_ONE_PARTY);
+    const bool isSeries = inEvent && EventConst::IsMultiPartyBattleEvent(inEvent->Type);
+    Dialogs dialogs = isSeries ? AbstractOutingParty::BurnoutQuestions(swordsOfAllParties(store), OF_ALL_PARTIES)
+                               : AbstractOutingParty::BurnoutQuestions(party, OF_ONE_PARTY);
     if (std::ranges::any_of(party, [](const auto& sword) { return sword->IsSeriousInjury(); }))
         warnOfInjury(dialogs, !inEvent || inEvent->DeathFlag != 0);
     return dialogs;

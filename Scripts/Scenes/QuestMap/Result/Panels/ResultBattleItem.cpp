@@ -1,11 +1,11 @@
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultBattleItem.h"
 
 #include "Engine/Graphics/Sprite.h"
+#include "Scripts/Common/Party/PartyTexts.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 #include "Scripts/Common/SwordCells/SwordHelper.h"
 #include "Scripts/Common/SwordCells/ThumContentController.h"
-#include "Scripts/Common/SwordSprites/SwordInfoSprite.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
 #include "Scripts/Widgets/Icons/ArtifactIconManager.h"
@@ -17,15 +17,6 @@ VIEW(AbstractResultBattleItem)
 VIEW(ResultBattlePlayerItem)
 VIEW(ResultBattleEnemyItem)
 VIEW(ContinuePopupSwordItem)
-
-namespace {
-
-std::string numeral(int inIndex)
-{
-    return std::string(SwordInfoSprite::PartyNumberTextStringList.at(size_t(inIndex + 1)));
-}
-
-}
 
 GameObject& AbstractResultBattleItem::copy() const { return Clone(GetGameObject(), GetGameObject().Parent()); }
 
@@ -66,8 +57,7 @@ void AbstractResultBattleItem::UpdateData(Shared<SwordBaseData> inSword, EquipBa
 
 void AbstractResultBattleItem::setPartyId()
 {
-    m_swordHelper->IconView->SetPartyId(
-        SwordData::GetPartySlotText(numeral(m_partyId.FromZero()), numeral(SlotIndex()), true));
+    m_swordHelper->IconView->SetPartyId(PartyTexts::Place(m_partyId, SlotIndex(), true));
 }
 
 void AbstractResultBattleItem::showHorseAndArtifact()
@@ -96,7 +86,7 @@ void ResultBattleEnemyItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseL
     m_swordHelper->BattleEquipView->InvertEnemyEquipImage();
 }
 
-void ResultBattleEnemyItem::setPartyId() { m_swordHelper->IconView->SetPartyId(numeral(SlotIndex())); }
+void ResultBattleEnemyItem::setPartyId() { m_swordHelper->IconView->SetPartyId(PartyTexts::Numeral(SlotIndex())); }
 
 void ContinuePopupSwordItem::UpdateData(Shared<SwordBaseData> inSword, EquipBaseList inEquipList,
                                         ArtifactList inArtifactList)
