@@ -48,7 +48,7 @@ Task<> DeleteUserDataManager::StartProcess()
 
 void DeleteUserDataManager::showAccount(const UserCheckDeleteApi& inReply)
 {
-    const UserCheckDeleteApi::RUser user = inReply.user ? *inReply.user : UserCheckDeleteApi::RUser();
+    const UserCheckDeleteApi::RUser user = inReply.user.value_or();
     m_uidText->SetText(std::to_string(user.id));
     m_userLvText->SetText(std::to_string(user.level));
     m_userNameText->SetText(user.name);
