@@ -46,6 +46,12 @@ Task<> QuestMapSetsubunNew::showMapUI(CancellationToken)
     return {};
 }
 
+Task<> QuestMapSetsubunNew::hideMapUI(CancellationToken)
+{
+    m_mapHolder->TapToNext->TapSystem()->IsTapTileActive = true;
+    return {};
+}
+
 int QuestMapSetsubunNew::getCategory(int inSquareId) const
 {
     const int category = QuestMapEventNew::getCategory(inSquareId);

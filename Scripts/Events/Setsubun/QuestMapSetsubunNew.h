@@ -21,6 +21,7 @@ public:
 private:
     std::optional<std::string> orientationLink() const override;
     Task<> showMapUI(CancellationToken inToken) override;
+    Task<> hideMapUI(CancellationToken inToken) override;
     int getCategory(int inSquareId) const override;
     std::string getBossVoicePath() const override;
     void setForwardApiParameterData(FormFields& ioFields) const override;
