@@ -28,7 +28,7 @@ GameObject& makeView(int inCells)
         for (int j = 0; j < 5; ++j) {
             GameObject& picture = GameObject::Create("Picture", &cell);
             picture.AddComponent<Image>();
-            picture.GetTransform().AsRect()->SetAnchoredPosition({float(j) * 20, float(i) * 5});
+            picture.GetRectTransform().SetAnchoredPosition({float(j) * 20, float(i) * 5});
         }
         Text& text = GameObject::Create("Name", &cell).AddComponent<Text>();
         text.SetFont(s_font);

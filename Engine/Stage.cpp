@@ -63,7 +63,7 @@ bool isOnScreen(Vec2 inPixel) { return Rect {0, 0, Screen::Size().x, Screen::Siz
 // Wholly faded; or clear, and neither part of a button nor the ground of any.
 bool isUnseen(const GameObject& inCover)
 {
-    const Graphic* const graphic = inCover.GetComponent<Graphic>();
+    const auto graphic = inCover.GetComponent<Graphic>();
     const bool isClear = graphic && graphic->Alpha() == 0 && !inCover.GetComponentInParents<IPointerClick>()
         && !inCover.GetComponentInChildren<IPointerClick>();
     return isClear || CanvasGroup::AlphaOf(inCover) == 0;
@@ -74,7 +74,7 @@ bool isUnseen(const GameObject& inCover)
 std::optional<Vec2> openPointOf(GameObject& inObject, std::string& outWhyNot)
 {
     const RectTransform* const rect = inObject.GetTransform().AsRect();
-    const Canvas* const canvas = Canvas::Of(inObject);
+    const auto canvas = Canvas::Of(inObject);
     if (!rect || !canvas) {
         outWhyNot = "is on no canvas";
         return {};
@@ -334,7 +334,7 @@ void Stage::Type(std::string inText)
 std::string Stage::Read(std::string_view inName)
 {
     for (const GameObject* object : activeOnes(inName)) {
-        if (const Text* const text = object->GetComponentInChildren<Text>())
+        if (const auto text = object->GetComponentInChildren<Text>())
             return text->GetText();
     }
     throw std::runtime_error(Format("There is no text in \"{}\"", inName));

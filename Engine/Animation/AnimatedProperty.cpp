@@ -13,8 +13,6 @@ std::map<std::string_view, AnimatedProperty>& registry()
     return *s_properties;
 }
 
-RectTransform& rectOf(GameObject& inObject) { return dynamic_cast<RectTransform&>(inObject.GetTransform()); }
-
 template<float Vec3::* Axis>
 constexpr AnimatedProperty SCALE {[](GameObject& object) { return object.GetTransform().LocalScale().*Axis; },
                                   [](GameObject& object, float value) {
@@ -57,18 +55,18 @@ constexpr AnimatedProperty DEPTH {[](GameObject& object) { return object.GetTran
                                   }};
 
 // Where it hangs in its parent: 0 is the lower edge, 1 the upper one.
-constexpr AnimatedProperty ANCHOR_Y {[](GameObject& object) { return rectOf(object).AnchorMin().y; },
+constexpr AnimatedProperty ANCHOR_Y {[](GameObject& object) { return object.GetRectTransform().AnchorMin().y; },
                                      [](GameObject& object, float value) {
-                                         RectTransform& rect = rectOf(object);
+                                         RectTransform& rect = object.GetRectTransform();
                                          rect.SetAnchors({rect.AnchorMin().x, value}, {rect.AnchorMax().x, value});
                                      }};
 
 template<float Vec2::* Axis>
-constexpr AnimatedProperty SIZE {[](GameObject& object) { return rectOf(object).SizeDelta().*Axis; },
+constexpr AnimatedProperty SIZE {[](GameObject& object) { return object.GetRectTransform().SizeDelta().*Axis; },
                                  [](GameObject& object, float value) {
-                                     Vec2 size = rectOf(object).SizeDelta();
+                                     Vec2 size = object.GetRectTransform().SizeDelta();
                                      size.*Axis = value;
-                                     rectOf(object).SetSizeDelta(size);
+                                     object.GetRectTransform().SetSizeDelta(size);
                                  }};
 
 [[maybe_unused]] const bool s_areRegistered = [] {

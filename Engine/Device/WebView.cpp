@@ -434,7 +434,7 @@ void WebView::OnScroll(PointerEvent& inEvent)
 void WebView::OnSelect()
 {
     const auto corners = GetRectTransform().WorldCorners();
-    if (const Canvas* const canvas = Canvas::Of(GetGameObject()))
+    if (const auto canvas = Canvas::Of(GetGameObject()))
         Screen::StartTextInput(Rect::Between(canvas->ToScreen(corners[0]), canvas->ToScreen(corners[2])));
 }
 

@@ -18,6 +18,7 @@ Component::~Component()
 }
 
 Transform& Component::GetTransform() const { return m_gameObject->GetTransform(); }
+RectTransform& Component::GetRectTransform() const { return m_gameObject->GetRectTransform(); }
 
 const std::vector<Component*>& Component::neighbours() const { return m_gameObject->Components(); }
 

@@ -8,6 +8,7 @@
 namespace Engine {
 
 class GameObject;
+class RectTransform;
 class Transform;
 
 // A part of a game object. Its hooks run in this order: awake, when it is first active; onEnable; start, before
@@ -19,15 +20,16 @@ public:
 
     GameObject& GetGameObject() const { return *m_gameObject; }
     Transform& GetTransform() const;
+    RectTransform& GetRectTransform() const; // throws on an object that isn't part of an interface
     // Another part of the same object, or an interface that one has.
     template<class T>
-    T* GetComponent() const
+    Ref<T> GetComponent() const
     {
         for (Component* component : neighbours()) {
             if (T* found = dynamic_cast<T*>(component))
                 return found;
         }
-        return nullptr;
+        return {};
     }
 
     bool IsEnabled() const { return m_isEnabled; }

@@ -43,6 +43,13 @@ bool GameObject::IsWithin(const GameObject& inWhole) const
     return object;
 }
 
+RectTransform& GameObject::GetRectTransform() const
+{
+    if (RectTransform* const rect = GetTransform().AsRect())
+        return *rect;
+    throw std::logic_error(Format("\"{}\" has no rectangle", Name()));
+}
+
 Component& GameObject::attach(const ComponentType& inType)
 {
     Component* const made = inType.create();

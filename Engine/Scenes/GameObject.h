@@ -43,6 +43,7 @@ public:
             throwEmpty(typeid(GameObject), true);
         return *m_transform;
     }
+    RectTransform& GetRectTransform() const; // throws on an object that isn't part of an interface
     const std::vector<Component*>& Components() const { return m_components; }
     Component& AddComponent(const ComponentType& inType);
     template<class T>
@@ -56,32 +57,32 @@ public:
 
     // T may be a component class or an interface that components have.
     template<class T>
-    T* GetComponent() const
+    Ref<T> GetComponent() const
     {
         for (Component* component : m_components) {
             if (T* found = dynamic_cast<T*>(component))
                 return found;
         }
-        return nullptr;
+        return {};
     }
     template<class T>
     T& GetOrAddComponent()
     {
-        T* const found = GetComponent<T>();
+        const Ref<T> found = GetComponent<T>();
         return found ? *found : AddComponent<T>();
     }
     template<class T>
-    T* GetComponentInParents() const
+    Ref<T> GetComponentInParents() const
     {
         for (const GameObject* object = this; object; object = object->m_parent) {
-            if (T* found = object->GetComponent<T>())
+            if (const Ref<T> found = object->GetComponent<T>())
                 return found;
         }
-        return nullptr;
+        return {};
     }
     // This object first, then its descendants in drawing order.
     template<class T>
-    T* GetComponentInChildren(bool inWithInactive = false) const
+    Ref<T> GetComponentInChildren(bool inWithInactive = false) const
     {
         const std::vector<T*> found = GetComponentsInChildren<T>(inWithInactive);
         return found.empty() ? nullptr : found.front();

@@ -61,7 +61,7 @@ void BillingPlugin::RecieveServerResponseInJava(const std::string& inProductId, 
 void BillingPlugin::send(std::string_view inCallback, const std::string& inText) const
 {
     for (const GameObject* const root : Scenes::Roots()) {
-        if (auto* const receiver = root->Name() == m_receiverName ? root->GetComponent<IPluginReceiver>() : nullptr)
+        if (const auto receiver = root->Name() == m_receiverName ? root->GetComponent<IPluginReceiver>() : nullptr)
             receiver->OnPluginMessage(inCallback, inText);
     }
 }

@@ -14,21 +14,21 @@ namespace {
 // Of the group on the object, which holds for all below it, or of the picture or text alone.
 float alphaOf(GameObject& inObject)
 {
-    if (const auto* const group = inObject.GetComponent<CanvasGroup>())
+    if (const auto group = inObject.GetComponent<CanvasGroup>())
         return group->Alpha();
-    if (const auto* const sprite = inObject.GetComponent<SpriteRenderer>())
+    if (const auto sprite = inObject.GetComponent<SpriteRenderer>())
         return sprite->GetColor().a;
-    const auto* const graphic = inObject.GetComponent<Graphic>();
+    const auto graphic = inObject.GetComponent<Graphic>();
     return graphic ? graphic->Alpha() : 1;
 }
 
 void setAlpha(GameObject& inObject, float inAlpha)
 {
-    if (auto* const group = inObject.GetComponent<CanvasGroup>())
+    if (const auto group = inObject.GetComponent<CanvasGroup>())
         group->SetAlpha(inAlpha);
-    else if (auto* const graphic = inObject.GetComponent<Graphic>())
+    else if (const auto graphic = inObject.GetComponent<Graphic>())
         graphic->SetAlpha(inAlpha);
-    else if (auto* const sprite = inObject.GetComponent<SpriteRenderer>())
+    else if (const auto sprite = inObject.GetComponent<SpriteRenderer>())
         sprite->SetColor(sprite->GetColor().WithAlpha(inAlpha));
     else
         inObject.AddComponent<CanvasGroup>().SetAlpha(inAlpha);
@@ -36,13 +36,13 @@ void setAlpha(GameObject& inObject, float inAlpha)
 
 float fillOf(GameObject& inObject)
 {
-    const auto* const image = inObject.GetComponent<Image>();
+    const auto image = inObject.GetComponent<Image>();
     return image ? image->Fill() : 1;
 }
 
 void setFill(GameObject& inObject, float inFill)
 {
-    if (auto* const image = inObject.GetComponent<Image>())
+    if (const auto image = inObject.GetComponent<Image>())
         image->SetFill(inFill);
 }
 
@@ -50,9 +50,9 @@ void setFill(GameObject& inObject, float inFill)
 template<class InterfaceKind = Graphic, class Visit>
 void visitLook(const GameObject& inObject, const Visit& inVisit)
 {
-    if (auto* const graphic = inObject.GetComponent<InterfaceKind>())
+    if (const auto graphic = inObject.GetComponent<InterfaceKind>())
         inVisit(*graphic);
-    else if (auto* const renderer = inObject.GetComponent<SpriteRenderer>())
+    else if (const auto renderer = inObject.GetComponent<SpriteRenderer>())
         inVisit(*renderer);
 }
 

@@ -85,13 +85,13 @@ const Canvas& Canvas::Root() const
 {
     const Canvas* root = this;
     for (const GameObject* object = GetGameObject().Parent(); object; object = object->Parent()) {
-        if (const Canvas* const canvas = object->GetComponent<Canvas>())
-            root = canvas;
+        if (const auto canvas = object->GetComponent<Canvas>())
+            root = canvas.Get();
     }
     return *root;
 }
 
-Canvas* Canvas::Of(const GameObject& inObject) { return inObject.GetComponentInParents<Canvas>(); }
+Ref<Canvas> Canvas::Of(const GameObject& inObject) { return inObject.GetComponentInParents<Canvas>(); }
 
 Vec2 Canvas::pixelSize() const { return pixelRectOf(*this).Size(); }
 
@@ -226,7 +226,7 @@ void Canvas::drawTree(GameObject& inObject, Drawing& inDrawing) const
 
 Vec2 Canvas::PointIn(const RectTransform& inRect, Vec2 inPixel)
 {
-    const Canvas* const canvas = Of(inRect.GetGameObject());
+    const auto canvas = Of(inRect.GetGameObject());
     if (!canvas)
         throw std::logic_error(Format("\"{}\" is on no canvas", inRect.GetGameObject().Name()));
     const Vec2 clip = toClip(*canvas, inPixel);

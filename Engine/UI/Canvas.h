@@ -31,7 +31,7 @@ public:
     void SetCatchingTouches(bool inIsCatching) { m_isCatchingTouches = inIsCatching; }
 
     const Canvas& Root() const;
-    static Canvas* Of(const GameObject& inObject);
+    static Ref<Canvas> Of(const GameObject& inObject);
 
     // Where a point of the screen, in pixels, falls on the rectangle, in the rectangle's coordinates.
     static Vec2 PointIn(const RectTransform& inRect, Vec2 inPixel);

@@ -137,7 +137,7 @@ Vec2 Image::reachBeyondEnds() const
 {
     const auto longerFirst = [](Vec2 size) { return size.x > size.y ? size : Vec2 {size.y, size.x}; };
     const Vec2 own = GetRectTransform().SizeDelta();
-    const Canvas* const canvas = longerFirst(own).x == GROUND_SIZE.x ? Canvas::Of(GetGameObject()) : nullptr;
+    const auto canvas = longerFirst(own).x == GROUND_SIZE.x ? Canvas::Of(GetGameObject()) : nullptr;
     if (!canvas)
         return {};
     // A screen is longer or higher than the design size, never both.

@@ -7,13 +7,6 @@ namespace Engine {
 
 VIEW(InterfacePart)
 
-RectTransform& InterfacePart::GetRectTransform() const
-{
-    if (RectTransform* const rect = GetTransform().AsRect())
-        return *rect;
-    throw std::logic_error(Format("\"{}\" has no rectangle", GetGameObject().Name()));
-}
-
 void InterfacePart::requestChanged()
 {
     GetGameObject().SendLayoutChanged();

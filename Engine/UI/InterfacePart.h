@@ -5,7 +5,6 @@
 
 namespace Engine {
 
-class RectTransform;
 struct Drawing;
 
 enum class Axis { Horizontal, Vertical };
@@ -21,8 +20,6 @@ struct SizeRequest {
 class InterfacePart : public Component {
     COMPONENT(InterfacePart, Component)
 public:
-    RectTransform& GetRectTransform() const; // throws on an object that isn't part of an interface
-
     virtual SizeRequest RequestAlong(Axis inAxis) { return {}; }
     virtual int RequestPriority() const { return 0; } // of several opinions on one object the highest counts
 

@@ -50,7 +50,7 @@ std::vector<Vec2> lettersOf(Text& inText)
 float sizeOnScreen(Text& inText)
 {
     const float size = inText.GetLayout().FontSize();
-    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    const auto canvas = Canvas::Of(inText.GetGameObject());
     if (!canvas)
         return size;
     const auto toScreen = [&](Vec2 point) { return canvas->ToScreen(inText.GetTransform().PointToWorld(point)); };
@@ -82,7 +82,7 @@ bool isOpenAt(const ClipRect& inWindow, const Text& inText, Vec2 inLetter)
 std::string whatCuts(Text& inText)
 {
     const std::vector<Vec2> letters = lettersOf(inText);
-    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    const auto canvas = Canvas::Of(inText.GetGameObject());
     const bool isBeingTyped = inText.VisibleCharacters() < inText.GetLayout().CharacterCount();
     if (letters.empty() || !canvas || isBeingTyped || isOnItsWay(inText))
         return {}; // it moves up by itself
@@ -92,11 +92,11 @@ std::string whatCuts(Text& inText)
         return shown > 0 && size_t(shown) < letters.size();
     };
     for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
-        const ClipRect* const window = object->GetComponent<ClipRect>();
+        const auto window = object->GetComponent<ClipRect>();
         if (!window || !window->IsActiveAndEnabled())
             continue;
         const auto isOpen = [&](Vec2 letter) { return isOpenAt(*window, inText, letter); };
-        const ScrollView* const scrolling = object->GetComponentInParents<ScrollView>();
+        const auto scrolling = object->GetComponentInParents<ScrollView>();
         const auto shown = std::ranges::find_if(letters, isOpen);
         if (cuts(isOpen) && !(scrolling && isTouchable(scrolling->GetGameObject(), toScreen(*shown))))
             return object->Name();
@@ -119,12 +119,12 @@ std::vector<Text*> ShownTexts()
 
 std::vector<Vec2> LettersOnScreen(Text& inText)
 {
-    const Canvas* const canvas = Canvas::Of(inText.GetGameObject());
+    const auto canvas = Canvas::Of(inText.GetGameObject());
     if (!canvas)
         return {};
     std::vector<Vec2> letters = lettersOf(inText);
     for (const GameObject* object = inText.GetGameObject().Parent(); object; object = object->Parent()) {
-        const ClipRect* const window = object->GetComponent<ClipRect>();
+        const auto window = object->GetComponent<ClipRect>();
         if (window && window->IsActiveAndEnabled())
             std::erase_if(letters, [&](Vec2 letter) { return !isOpenAt(*window, inText, letter); });
     }

@@ -67,7 +67,7 @@ Span stretchedSpanOf(std::optional<float> inNear, std::optional<float> inFar, Sp
 
 bool Placement::Forget(GameObject& inObject)
 {
-    const auto* const natural = inObject.GetComponent<INaturalSize>();
+    const auto natural = inObject.GetComponent<INaturalSize>();
     RectTransform* const rect = inObject.GetTransform().AsRect();
     if (!natural || !rect || rect->AnchoredPosition() != Vec2::ZERO || rect->SizeDelta() != natural->NaturalSize())
         return false;
@@ -167,7 +167,7 @@ void Placement::Apply(GameObject& inObject, bool inIsPlaced) const
         return;
     const bool hasWords =
         m_left || m_right || m_top || m_bottom || m_width || m_height || m_position || m_anchor || m_pivot;
-    const auto* const natural = inIsPlaced ? nullptr : inObject.GetComponent<INaturalSize>();
+    const auto natural = inIsPlaced ? nullptr : inObject.GetComponent<INaturalSize>();
     if (!hasWords && !natural)
         return;
     const Vec2 known = natural ? natural->NaturalSize() : rect->SizeDelta();

@@ -151,7 +151,7 @@ private:
         if (!inParent)
             throw std::runtime_error("A clip stands below the object that it moves");
         const Shared<AnimationClip> clip = AnimationClip::Parse(inLine.rest, m_references);
-        if (auto* const simple = inParent->GetComponent<SimpleAnimation>())
+        if (const auto simple = inParent->GetComponent<SimpleAnimation>())
             simple->AddClip(clip);
         else
             inParent->GetOrAddComponent<Animator>().AddClip(clip);

@@ -19,7 +19,7 @@ constexpr std::array DISABLE_SCENE_ARRAY {MorvekScene::QuestMap, MorvekScene::Wa
 
 bool isClosedByGoingBack(const GameObject* inOverlay)
 {
-    const auto* const popup = inOverlay->GetComponent<AbstractPopup>();
+    const auto popup = inOverlay->GetComponent<AbstractPopup>();
     return popup && popup->IsClosedByGoingBack();
 }
 

@@ -22,7 +22,7 @@ namespace {
 
 constexpr float LOWEST = 290, AIR = 60; // around the contents
 
-Text* labelOf(const Button& inButton) { return inButton.GetGameObject().GetComponentInChildren<Text>(true); }
+Ref<Text> labelOf(const Button& inButton) { return inButton.GetGameObject().GetComponentInChildren<Text>(true); }
 
 std::string defaultLabel(CommonPopupButtonType inType)
 {

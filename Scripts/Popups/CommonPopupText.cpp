@@ -26,7 +26,7 @@ void CommonPopupText::fit()
     const float room = dialog ? ToRectTransform(*dialog)->Size().x : 0;
     const Vec2 size = m_text->PreferredSize();
     const bool isFolded = room > 0 && size.x > room;
-    GetTransform().AsRect()->SetSize(isFolded ? Vec2(room, m_text->PreferredSizeOf(*m_fittedText, room).y) : size);
+    GetRectTransform().SetSize(isFolded ? Vec2(room, m_text->PreferredSizeOf(*m_fittedText, room).y) : size);
 }
 
 }

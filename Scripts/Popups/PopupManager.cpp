@@ -181,7 +181,7 @@ void PopupManager::revalidateBackPanel()
     const bool wasGoing = !look.IsCatchingTouches();
     look.SetCatchingTouches(true);
     if (popup->MustBeCloseByClickingBehind()) {
-        auto* button = m_backPanel->GetComponent<MorvekButton>();
+        Ref<MorvekButton> button = m_backPanel->GetComponent<MorvekButton>();
         if (!button) {
             button = &m_backPanel->AddComponent<MorvekButton>();
             button->UpdateButtonAnimationFlag(false);
@@ -189,7 +189,7 @@ void PopupManager::revalidateBackPanel()
             button->SetNavigable(false);
         }
         m_backPanelDisposable = popup->AppendCloseButton(*button);
-    } else if (auto* const button = m_backPanel->GetComponent<MorvekButton>()) {
+    } else if (const auto button = m_backPanel->GetComponent<MorvekButton>()) {
         DestroyNow(button);
     }
     if (placeBackPanelBelow(*popup) || wasGoing)

@@ -27,7 +27,7 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
             throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
         m_frameRT->SetSize(size->second);
     }
-    const auto* const popup = GetGameObject().GetComponentInParents<AbstractPopup>();
+    const auto popup = GetGameObject().GetComponentInParents<AbstractPopup>();
     const Vec2 size = m_frameRT->Size();
     if (size.x > WIDTH_ON_UPRIGHT_LAYER && popup && IsOnUprightLayer(popup->GetGameObject()))
         m_frameRT->SetSize({WIDTH_ON_UPRIGHT_LAYER, size.y});

@@ -128,7 +128,7 @@ public:
     // Overlays above the fade; they survive scene changes. Only templates with a FrontFadeBase are taken.
     GameObject* GetFrontFadeContents(GameObject& inPrefab, bool inAddToGarbage, std::string inInstanceName = {});
     template<class T>
-    T* GetFrontFadeContents(GameObject& inPrefab)
+    Ref<T> GetFrontFadeContents(GameObject& inPrefab)
     {
         GameObject* const made = GetFrontFadeContents(inPrefab, false);
         return made ? made->GetComponent<T>() : nullptr;
@@ -174,7 +174,7 @@ public:
     void ReverseFadeColor();
     void StartLoadingIcon(LoadingCallPlace inCallPlace) { SetActiveLoadingIcon(true, inCallPlace); }
     template<std::derived_from<Component> T>
-    T* GetFrontFadeContents(T& inPrefab, bool inAddToGarbage)
+    Ref<T> GetFrontFadeContents(T& inPrefab, bool inAddToGarbage)
     {
         GameObject* const made = GetFrontFadeContents(inPrefab.GetGameObject(), inAddToGarbage);
         return made ? made->template GetComponent<T>() : nullptr;

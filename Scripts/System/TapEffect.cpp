@@ -44,7 +44,7 @@ void TapEffect::update()
 Task<> TapEffect::play(Vec2 inPixel)
 {
     const Ref<GameObject> effect = &ObjectUtil::InstantiatePrefabToObject(*m_prefabGO, *m_parentGO, false);
-    const Vec2 place = Canvas::PointIn(*m_parentGO->GetTransform().AsRect(), inPixel);
+    const Vec2 place = Canvas::PointIn(m_parentGO->GetRectTransform(), inPixel);
     TransformExtensions::SetLocalPosXY(effect->GetTransform(), place.x, place.y);
     co_await WaitUntil([effect] { return !effect || !effect->GetComponentInChildren<ParticleSystem>()->IsAlive(); },
                        DestroyToken());

@@ -15,8 +15,8 @@ void IconWarningMessage::SetText(const std::string& inText)
 {
     m_text->SetText(inText);
     m_iconRect->GetGameObject().SetActive(!inText.empty()); // a sign alone warns of nothing
-    RectTransform& text = *m_text->GetTransform().AsRect();
-    RectTransform& own = *GetTransform().AsRect();
+    RectTransform& text = m_text->GetRectTransform();
+    RectTransform& own = GetRectTransform();
     Vec2 preferred = m_text->PreferredSize();
     const float room = own.Size().x - 2 * m_iconRect->Size().x; // for the icon and some air
     if (preferred.x > room)

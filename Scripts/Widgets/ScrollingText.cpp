@@ -15,11 +15,9 @@ namespace {
 
 constexpr int ALL_CHARACTERS = std::numeric_limits<int>::max();
 
-RectTransform& rectOf(const MorvekText& inText) { return *inText.GetTransform().AsRect(); }
-
 float preferredHeight(const MorvekText& inText)
 {
-    return inText.PreferredSizeOf(inText.GetText(), rectOf(inText).Size().x).y;
+    return inText.PreferredSizeOf(inText.GetText(), inText.GetRectTransform().Size().x).y;
 }
 
 }
@@ -38,7 +36,7 @@ void ScrollingText::Set(const std::string& inMessage)
     m_messageText->SetVisibleCharacters(ALL_CHARACTERS);
     const float height = preferredHeight(*m_messageText);
     // At least as high as the window, so that a view can have a short text in the middle.
-    RectTransformExtensions::SetHeight(rectOf(*m_messageText),
+    RectTransformExtensions::SetHeight(m_messageText->GetRectTransform(),
                                        std::max(height, m_messageScrollRect->Viewport().Size().y));
     setContentHeight(height + MorvekSpecifics::TextExtraScrollRoom());
     RectTransformExtensions::SetAnchorPosY(m_messageScrollRect->Content(), 0);
@@ -47,7 +45,7 @@ void ScrollingText::Set(const std::string& inMessage)
 void ScrollingText::Clear()
 {
     Set({});
-    RectTransformExtensions::SetHeight(rectOf(*m_messageText), 0);
+    RectTransformExtensions::SetHeight(m_messageText->GetRectTransform(), 0);
     setContentHeight(0);
 }
 
@@ -99,7 +97,7 @@ void ScrollingText::setContentHeight(float inHeight)
     RectTransformExtensions::SetHeight(m_messageScrollRect->Content(), inHeight);
     // Where there is nothing to scroll, a tap on the words leads on like any other.
     const float room = m_messageScrollRect->Viewport().Size().y + MorvekSpecifics::TextExtraScrollRoom();
-    Ref(m_messageScrollRect->GetComponent<Image>())->SetCatchingTouches(inHeight > room);
+    m_messageScrollRect->GetComponent<Image>()->SetCatchingTouches(inHeight > room);
 }
 
 }

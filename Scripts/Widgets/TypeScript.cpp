@@ -35,7 +35,7 @@ bool TypeScript::isWindowFading() const
 {
     const GameObject* const parent = GetGameObject().Parent();
     const GameObject* const window = parent ? parent->Parent() : nullptr;
-    const CanvasGroup* const group = window ? window->GetComponent<CanvasGroup>() : nullptr;
+    const auto group = window ? window->GetComponent<CanvasGroup>() : nullptr;
     return group && group->Alpha() < 1;
 }
 

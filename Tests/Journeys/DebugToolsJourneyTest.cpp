@@ -95,7 +95,7 @@ TEST_F(DebugToolsJourney, AfterEachShakeTheMembersMoveToTheNextPlace)
     for (const int position : {0, 10, -10, 10}) {
         stage.Tap("StartButton");
         stage.Pass(3);
-        EXPECT_NEAR(enemy->PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x,
+        EXPECT_NEAR(enemy->PlayerContentGO->GetRectTransform().AnchoredPosition().x,
                     BattleSwordHelper::GetMovePos(true, position), 0.01);
     }
     stage.Tap("TwoSwordButton");
@@ -314,7 +314,7 @@ TEST_F(DebugToolsJourney, TheOverlayStaysOverTheGameAndKeepsItsLog)
     Text& warning = *rows.back()->GetComponentInChildren<Text>();
     EXPECT_EQ(warning.GetText().size(), 1000u);
     EXPECT_LT(warning.GetColor().b, 0.1f);
-    EXPECT_LT(warning.GetTransform().AsRect()->Size().y, 400) << "its tags are not obeyed";
+    EXPECT_LT(warning.GetRectTransform().Size().y, 400) << "its tags are not obeyed";
     rows.back()->GetComponent<Button>()->Click();
     stage.Frame(2);
     EXPECT_EQ(stage.Read("LogContentTransform/StackText"), "where");

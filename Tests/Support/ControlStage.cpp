@@ -52,7 +52,7 @@ GameObject& ControlStage::BundledView(std::string_view inPath)
 Vec2 ControlStage::CentreOf(std::string_view inName)
 {
     const GameObject& object = Find(inName);
-    const RectTransform& rect = *object.GetTransform().AsRect();
+    const RectTransform& rect = object.GetRectTransform();
     return Canvas::Of(object)->ToScreen(rect.PointToWorld(rect.GetRect().Centre()));
 }
 

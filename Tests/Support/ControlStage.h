@@ -18,7 +18,7 @@ public:
     template<class T>
     T& Get(std::string_view inName)
     {
-        return *Ref(Find(inName).GetComponent<T>());
+        return *Find(inName).GetComponent<T>();
     }
     // Keeps all that a stream sends.
     template<class T>

@@ -28,7 +28,7 @@ namespace {
 bool isInReach(const Selectable& inButton)
 {
     const RectTransform* const rect = inButton.GetTransform().AsRect();
-    const Canvas* const canvas = Canvas::Of(inButton.GetGameObject());
+    const auto canvas = Canvas::Of(inButton.GetGameObject());
     if (!rect || !canvas || !inButton.IsInteractable())
         return false;
     const Vec2 pixel = canvas->ToScreen(rect->PointToWorld(rect->GetRect().Min() + rect->Size() * 0.5f));
@@ -52,7 +52,7 @@ bool isOnItsWay(const GameObject& inObject)
         const auto* const moved = dynamic_cast<const Component*>(tween->Target().Get());
         return moved && tween->IsPlaying() && !tween->IsEndless() && &moved->GetGameObject() == &inObject;
     };
-    const Animator* const animator = inObject.GetComponent<Animator>();
+    const auto animator = inObject.GetComponent<Animator>();
     const AnimatorStateInfo state =
         animator && animator->IsActiveAndEnabled() ? animator->GetCurrentState() : AnimatorStateInfo();
     return (state.length > 0 && !state.isLooping && state.normalizedTime < 1)
@@ -63,7 +63,7 @@ bool isOnItsWay(const GameObject& inObject)
 bool canLeaveNotch(const GameObject& inObject)
 {
     for (const GameObject* object = &inObject; object; object = object->Parent()) {
-        const ScrollView* const view = object->GetComponent<ScrollView>();
+        const auto view = object->GetComponent<ScrollView>();
         const bool isScrolling =
             view && view->IsEnabled() && (Screen::IsUpright() ? view->IsVertical() : view->IsHorizontal());
         if (isScrolling || object->GetComponent<MapUI>() || isOnItsWay(*object))
@@ -81,7 +81,7 @@ std::vector<std::string> findWhatNotchHides()
     if (safe == screen)
         return faults;
     const auto isButtonHidden = [&safe](const Selectable& button) {
-        const Rect shown = onScreen(*button.GetTransform().AsRect(), *Canvas::Of(button.GetGameObject()));
+        const Rect shown = onScreen(button.GetRectTransform(), *Canvas::Of(button.GetGameObject()));
         const Vec2 slack = shown.Size() / 4;
         const bool isGround = shown.width > safe.width * 0.8f || shown.height > safe.height * 0.8f;
         return !isGround

@@ -74,7 +74,7 @@ void InputField::awake()
     caret.AddComponent<InputCaret>().m_field = this;
     caret.GetComponent<InputCaret>()->SetCatchingTouches(false);
     const RectTransform& place = m_text->GetRectTransform();
-    RectTransform& caretPlace = *caret.GetTransform().AsRect();
+    RectTransform& caretPlace = caret.GetRectTransform();
     caretPlace.SetPivot(place.Pivot());
     caretPlace.SetAnchors(place.AnchorMin(), place.AnchorMax());
     caretPlace.SetOffsets(place.OffsetMin(), place.OffsetMax());
@@ -257,8 +257,8 @@ void InputField::OnSelect()
     SetSelection(m_selectsAll ? 0 : length, length);
     if (m_isReadOnly)
         return;
-    const Canvas* const canvas = Canvas::Of(GetGameObject());
-    const auto corners = GetTransform().AsRect()->WorldCorners();
+    const auto canvas = Canvas::Of(GetGameObject());
+    const auto corners = GetRectTransform().WorldCorners();
     if (canvas)
         Screen::StartTextInput(Rect::Between(canvas->ToScreen(corners[0]), canvas->ToScreen(corners[2])));
 }

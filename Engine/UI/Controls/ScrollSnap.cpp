@@ -55,7 +55,7 @@ float ScrollSnap::wayTo(int inPanel) const
 {
     const RectTransform& view = m_scrollView->Viewport();
     const auto& panels = m_scrollView->Content().GetGameObject().Children();
-    const RectTransform& panel = *panels[size_t(inPanel)]->GetTransform().AsRect();
+    const RectTransform& panel = panels[size_t(inPanel)]->GetRectTransform();
     return view.GetRect().Centre().x - view.PointFromWorld(panel.PointToWorld(panel.GetRect().Centre())).x;
 }
 

@@ -58,7 +58,7 @@ RectTransform& ScrollView::Viewport() const
 {
     if (m_viewport)
         return *m_viewport;
-    return *GetTransform().AsRect();
+    return GetRectTransform();
 }
 
 void ScrollView::SetContent(Ref<RectTransform> inContent) { m_content = inContent; }
@@ -190,7 +190,7 @@ void ScrollView::ShiftContent(Vec2 inWay)
 }
 
 // The nearest view around this one that scrolls along the way that the finger went, when this one doesn't.
-ScrollView* ScrollView::viewAround(const PointerEvent& inEvent) const
+Ref<ScrollView> ScrollView::viewAround(const PointerEvent& inEvent) const
 {
     const Vec2 from = Canvas::PointIn(Viewport(), inEvent.pressPosition);
     const Vec2 way = Canvas::PointIn(Viewport(), inEvent.position) - from;
@@ -198,7 +198,7 @@ ScrollView* ScrollView::viewAround(const PointerEvent& inEvent) const
     if (isAcross ? m_isHorizontal : m_isVertical)
         return nullptr;
     for (GameObject* object = GetGameObject().Parent(); object; object = object->Parent()) {
-        auto* const view = object->GetComponent<ScrollView>();
+        const auto view = object->GetComponent<ScrollView>();
         if (view && view->IsActiveAndEnabled() && (isAcross ? view->m_isHorizontal : view->m_isVertical))
             return view;
     }
@@ -216,7 +216,7 @@ void ScrollView::OnBeginDrag(PointerEvent& inEvent)
 {
     if (!IsActiveAndEnabled() || !m_content)
         return;
-    if (ScrollView* const other = viewAround(inEvent)) {
+    if (const auto other = viewAround(inEvent)) {
         inEvent.dragged = &other->GetGameObject();
         other->OnPotentialDrag(inEvent);
         other->OnBeginDrag(inEvent);

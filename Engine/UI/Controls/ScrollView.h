@@ -81,7 +81,7 @@ protected:
 private:
     // How far the content would have to move to leave no gap, if it moved by so much first.
     Vec2 gapAfter(Vec2 inMovement) const;
-    ScrollView* viewAround(const PointerEvent& inEvent) const;
+    Ref<ScrollView> viewAround(const PointerEvent& inEvent) const;
     void glide(float inSeconds);
     void listenTo(Scrollbar* inScrollbar, bool inIsHorizontal);
 

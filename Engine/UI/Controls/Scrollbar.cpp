@@ -15,7 +15,7 @@ void Scrollbar::SetHandleSize(float inSize)
 
 void Scrollbar::OnPotentialDrag(PointerEvent& inEvent)
 {
-    ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>();
+    const auto list = GetGameObject().GetComponentInParents<ScrollView>();
     if (list)
         list->OnPotentialDrag(inEvent);
     if (!list || isOnHandle(inEvent))

@@ -138,7 +138,7 @@ void Selectable::showSprite(State inState)
 
 void Selectable::playTrigger(State inState)
 {
-    auto* const animator = GetComponent<Animator>();
+    const auto animator = GetComponent<Animator>();
     if (!animator || !animator->IsActiveAndEnabled())
         return;
     for (const std::string& trigger : m_triggers)

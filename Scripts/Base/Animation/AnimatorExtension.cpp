@@ -12,7 +12,7 @@ class FirstFrameUpdate final : public Component {
 protected:
     void onEnable() override
     {
-        if (auto* const animator = GetComponent<Animator>())
+        if (const auto animator = GetComponent<Animator>())
             animator->Update(0);
     }
 };

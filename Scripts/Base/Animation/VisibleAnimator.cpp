@@ -29,7 +29,7 @@ Animator& VisibleAnimator::animator() const
 Task<> VisibleAnimator::play(Animation inAnimation, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    if (CanvasGroup* const group = GetComponent<CanvasGroup>())
+    if (const auto group = GetComponent<CanvasGroup>())
         group->SetBlockingTouches(inAnimation == Animation::Show); // nobody can press what is hidden
     animator().Update(0);
     animator().SetInteger(PARAM_STATE_HASH, int(inAnimation));

@@ -41,12 +41,12 @@ public:
     }
     // The same for one component of the copy; none when it has no such one.
     template<std::derived_from<Component> T>
-    static T* InstantiatePrefabToObject(GameObject& inPrefab, GameObject& inParent, bool inUseGarbageManager = true)
+    static Ref<T> InstantiatePrefabToObject(GameObject& inPrefab, GameObject& inParent, bool inUseGarbageManager = true)
     {
         return InstantiatePrefabToObject(inPrefab, inParent, inUseGarbageManager).template GetComponent<T>();
     }
     template<std::derived_from<Component> T>
-    static T* InstantiateObjectToObject(Object& inObj, GameObject& inParent)
+    static Ref<T> InstantiateObjectToObject(Object& inObj, GameObject& inParent)
     {
         return InstantiateObjectToObject(inObj, inParent).template GetComponent<T>();
     }

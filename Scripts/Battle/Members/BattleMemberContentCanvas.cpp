@@ -74,8 +74,7 @@ void BattleMemberContentCanvas::SetRepleshmentEnemyBattleMemberContent(const Tem
     for (const RMember* const enemy : enemies) {
         if (!placedIds.contains(enemy->serial_id)) {
             // A view's own way in would fight the slide that brings a reinforcement.
-            Animator* const entry =
-                placeEnemy(inTemplates, place, enemy->party_order, enemy->size).GetComponent<Animator>();
+            const auto entry = placeEnemy(inTemplates, place, enemy->party_order, enemy->size).GetComponent<Animator>();
             if (entry && inIsFirstTurn)
                 entry->SetEnabled(false);
             else
@@ -102,7 +101,7 @@ BattleSwordHelper& BattleMemberContentCanvas::initializeBattleMemberContent(int 
     BattleSwordHelper& view = *(SwordHelperList.at(size_t(inKey)) = inView.GetComponent<BattleSwordHelper>());
     view.SetThumbnailComponent(*inTemplates.thumbnail->GetComponent<ThumContentController>(),
                                &SwordInfoSprite::Current());
-    view.ThumbnailClass->GetTransform().AsRect()->Fill();
+    view.ThumbnailClass->GetRectTransform().Fill();
     view.SetEquipBattleIconComponent(*inTemplates.equipIcon->GetComponent<ScrollviewBattleEquipView>());
     view.SetupBasicIconStatusPrefab(*inView.GetComponent<ScrollviewIconView>());
     return view;
@@ -137,7 +136,7 @@ Task<> BattleMemberContentCanvas::AdvRaidPlayerMoveOut(int inSlotIndex, bool inI
 {
     const GameObject& place =
         *CharacterUIPosArray.at(size_t(SwordStatusData::PartyIndexOf(inSlotIndex + 1, !inIsPlayer)));
-    return Tweens::MoveAnchoredX(*place.GetTransform().AsRect(), inIsPlayer ? -RAID_OUT_X : RAID_OUT_X, inDuration)
+    return Tweens::MoveAnchoredX(place.GetRectTransform(), inIsPlayer ? -RAID_OUT_X : RAID_OUT_X, inDuration)
         ->SetEase(Ease::InQuad)
         ->OnComplete(std::move(inCompleteCallback))
         ->Wait(std::move(inToken));

@@ -123,7 +123,7 @@ private:
         number.GetTransform().SetLocalScale({inScale, inScale, 1});
         number.GetComponent<DamageNumContent>()->damageNumText->SetText(std::to_string(inDamage));
         speed().Drive(number.GetComponent<Animator>());
-        RectTransform& rect = *ioAnchor.GetTransform().AsRect();
+        RectTransform& rect = ioAnchor.GetRectTransform();
         rect.SetAnchoredPosition({rect.AnchoredPosition().x, inY});
         HasNumber = true;
     }
@@ -237,7 +237,7 @@ Shared<Tween> BattleSwordHelper::MoveLineX(float inX, float inSeconds)
 
 void BattleSwordHelper::PlayForward(const SwordStatusData& inMember)
 {
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     Tweens::Kill(rect, true); // a step that is still held would otherwise become its place of rest
     const Vec2 rest = rect.AnchoredPosition();
     speed()

@@ -77,8 +77,8 @@ private:
 
     void playSlash(GameObject& inSlashPrefab, const SwordStatusData& inMember, bool inHitsSoldiers, int inSlashCount);
     void step(float inWay, float inSeconds);
-    RectTransform& contentRect() const { return *PlayerContentGO->GetTransform().AsRect(); }
-    RectTransform& damageRect() const { return *BattleDamage->GetTransform().AsRect(); }
+    RectTransform& contentRect() const { return PlayerContentGO->GetRectTransform(); }
+    RectTransform& damageRect() const { return BattleDamage->GetRectTransform(); }
 
     Ref<Animator> m_stunEffectAnim;
     Ref<Image> m_horseIconImage, m_amuletIconImage, m_amuletKiwameIconImage;

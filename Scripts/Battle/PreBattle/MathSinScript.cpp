@@ -65,7 +65,7 @@ void MathSinScript::update()
 
 void MathSinScript::show() const
 {
-    const Vec2 screen = ShaderObj->GetTransform().AsRect()->Size();
+    const Vec2 screen = ShaderObj->GetRectTransform().Size();
     const Vec2 place = Vec2(std::sin(m_count), std::sin(2 * m_count)) * REACH * m_posCount;
     Material& material = *ShaderObj->GetMaterial();
     material.Set("_HoleSize", m_sizeOfHole);

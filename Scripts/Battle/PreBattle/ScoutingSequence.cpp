@@ -23,20 +23,18 @@ VIEW(ScoutingSequence, m_leaderContentParentCG, m_cutInBackgroundImage, m_cutInT
 
 namespace {
 
-RectTransform& rectOf(const Component& inPart) { return *inPart.GetTransform().AsRect(); }
-
 // Moves something as wide as the screen until its left edge is at that part of the screen.
 Shared<Tween> slide(const Component& inPart, float inLeft, float inSeconds)
 {
     return Tweens::MakeSequence()
-        ->Append(Tweens::MoveAnchorMin(rectOf(inPart), {inLeft, 0}, inSeconds))
-        ->Join(Tweens::MoveAnchorMax(rectOf(inPart), {inLeft + 1, 1}, inSeconds));
+        ->Append(Tweens::MoveAnchorMin(inPart.GetRectTransform(), {inLeft, 0}, inSeconds))
+        ->Join(Tweens::MoveAnchorMax(inPart.GetRectTransform(), {inLeft + 1, 1}, inSeconds));
 }
 
 // Off the screen, to the left.
 void park(const Component& inPart)
 {
-    rectOf(inPart).SetAnchors({-1, 0}, {0, 1});
+    inPart.GetRectTransform().SetAnchors({-1, 0}, {0, 1});
     inPart.GetGameObject().SetActive(true);
 }
 
@@ -47,8 +45,8 @@ float showAtNativeSize(Image& ioImage, const Ref<Sprite>& inSprite, float inX)
         return 0;
     ioImage.SetSprite(inSprite);
     ioImage.SetNativeSize();
-    rectOf(ioImage).SetAnchoredPosition({inX, 0});
-    return rectOf(ioImage).Size().x;
+    ioImage.GetRectTransform().SetAnchoredPosition({inX, 0});
+    return ioImage.GetRectTransform().Size().x;
 }
 
 }
@@ -116,7 +114,7 @@ void ScoutingSequence::playOrder(SpeedStream inSpeed)
         ->AppendInterval(1.75f)
         ->Append(Tweens::Fade(*m_cutInBackgroundImage, 1, 0.3f))
         ->Append(slide(*m_cutInTextCG, 0, 0.3f))
-        ->Append(Tweens::MoveAnchoredX(rectOf(*m_cutInTextCG), 24, 0.8f))
+        ->Append(Tweens::MoveAnchoredX(m_cutInTextCG->GetRectTransform(), 24, 0.8f))
         ->Append(Tweens::Fade(*m_cutInBackgroundImage, 0, 0.2f))
         ->Join(slide(*m_cutInTextCG, 1, 0.2f))
         ->AppendCallback([this] { m_cutInTextCG->GetGameObject().SetActive(false); });
@@ -147,9 +145,9 @@ Shared<Sequence> ScoutingSequence::playResult(SpeedStream inSpeed)
     park(text);
     return inSpeed.MakeSequence(*this)
         ->Append(Tweens::Fade(*m_searchResultBackgroundImage, 1, 0.3f))
-        ->Append(Tweens::MoveAnchoredX(rectOf(text), -24, 0.3f))
+        ->Append(Tweens::MoveAnchoredX(text.GetRectTransform(), -24, 0.3f))
         ->Join(slide(text, 0, 0.3f))
-        ->Append(Tweens::MoveAnchoredX(rectOf(text), 0, 0.8f))
+        ->Append(Tweens::MoveAnchoredX(text.GetRectTransform(), 0, 0.8f))
         ->Append(Tweens::Fade(*m_searchResultBackgroundImage, 0, 0.2f))
         ->Join(slide(text, 1, 0.2f))
         ->Join(Tweens::Fade(text, 0, 0.2f));

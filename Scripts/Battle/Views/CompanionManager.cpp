@@ -53,6 +53,6 @@ void CompanionManager::SetFinalSlashActive(std::function<void()> inCallback)
     m_animator->SetBool("CanEnterFinal", true);
 }
 
-RectTransform& CompanionEyeHitData::CompanionEyeRect() const { return *m_companionEyeSetupGO->GetTransform().AsRect(); }
+RectTransform& CompanionEyeHitData::CompanionEyeRect() const { return m_companionEyeSetupGO->GetRectTransform(); }
 
 }

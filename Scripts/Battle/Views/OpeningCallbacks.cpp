@@ -28,7 +28,7 @@ void OpeningSmb::OnStateUpdate(Animator& inAnimator, const AnimatorStateInfo& in
 
 void TextWindowFadeOutAnimSmb::OnStateExit(Animator& inAnimator, const AnimatorStateInfo& inInfo, int inLayer)
 {
-    const TutorialTextWindowScript* const window = inAnimator.GetComponent<TutorialTextWindowScript>();
+    const auto window = inAnimator.GetComponent<TutorialTextWindowScript>();
     if (window && window->DestroyFlag && !window->FuncName.IsEmpty())
         window->FuncName();
 }

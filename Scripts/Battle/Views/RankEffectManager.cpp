@@ -25,8 +25,7 @@ constexpr float SOUND_DELAY = 0.2f;
 constexpr float EMBLEM_START_SCALE = 3;
 constexpr Color FLASH {180 / 255.0f, 180 / 255.0f, 180 / 255.0f, 1};
 
-RectTransform& rectOf(const Component& inPart) { return *inPart.GetTransform().AsRect(); }
-float widthOf(const Component& inPart) { return rectOf(inPart).Size().x; }
+float widthOf(const Component& inPart) { return inPart.GetRectTransform().Size().x; }
 
 const char* letteringOf(Rank inRank)
 {
@@ -98,8 +97,8 @@ void RankEffectManager::reset(const RankResourcesData& inResources)
     // Lettering and emblem stand side by side, around the middle.
     const float emblemWidth = Rank(inResources.RankId) == Rank::Lose ? 0 : widthOf(*m_rankBackgroundCG);
     const float width = widthOf(*m_resultImage) + emblemWidth;
-    rectOf(*m_resultImage).SetAnchoredPosition({-emblemWidth / 2, 0});
-    m_rankWrapGO->GetTransform().AsRect()->SetAnchoredPosition({widthOf(*m_resultImage) / 2, 0});
+    m_resultImage->GetRectTransform().SetAnchoredPosition({-emblemWidth / 2, 0});
+    m_rankWrapGO->GetRectTransform().SetAnchoredPosition({widthOf(*m_resultImage) / 2, 0});
     m_wrapperRT->SetSize({width, m_wrapperRT->Size().y});
     m_wrapperRT->SetAnchoredPosition({-width, 0});
 }
@@ -162,13 +161,13 @@ void RankEffectManager::appendFlash(Sequence& ioSequence)
     };
     Image& sweep = *m_resultLightEffectImage;
     sweep.GetGameObject().SetActive(true);
-    rectOf(sweep).SetAnchoredPosition({-widthOf(sweep), 0});
+    sweep.GetRectTransform().SetAnchoredPosition({-widthOf(sweep), 0});
 
     ioSequence.AppendCallback(setLook(m_resultOverlayMaterial, Color::BLACK))
         ->Append(Tweens::To<Color>([] { return Color::BLACK; },
                                    [lettering](Color color) { lettering->SetColor(color); }, FLASH, seconds / 2)
                      ->SetLoops(2, LoopType::Yoyo))
-        ->Join(Tweens::MoveAnchoredX(rectOf(sweep), widthOf(sweep) - widthOf(*m_rankBackgroundCG), seconds))
+        ->Join(Tweens::MoveAnchoredX(sweep.GetRectTransform(), widthOf(sweep) - widthOf(*m_rankBackgroundCG), seconds))
         ->Join(Tweens::MakeSequence()
                    ->Append(Tweens::Fade(sweep, 0.5f, seconds / 4))
                    ->AppendInterval(seconds / 2)
@@ -184,7 +183,7 @@ void RankEffectManager::startSparkles()
         GameObject& sparkle = *m_rankLightEffectGOList.emplace_back(
             &Clone(*m_rankLightEffectPrefab, &m_rankBackgroundCG->GetGameObject()));
         sparkle.SetActive(true);
-        sparkle.GetTransform().AsRect()->SetAnchoredPosition(position);
+        sparkle.GetRectTransform().SetAnchoredPosition(position);
         sparkles->Append(Tweens::Fade(*sparkle.GetComponent<Image>(), 1, seconds / 2)->SetLoops(2, LoopType::Yoyo))
             ->Join(Tweens::Rotate(sparkle.GetTransform(), {0, 0, 90}, seconds))
             ->Join(Tweens::Scale(sparkle.GetTransform(), Vec3::ONE * 3, seconds));

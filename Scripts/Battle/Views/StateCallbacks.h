@@ -29,7 +29,7 @@ private:
 template<class View>
 void CallEndDelegate(const GameObject& inView)
 {
-    const View* const view = inView.GetComponent<View>();
+    const auto view = inView.GetComponent<View>();
     if (view && view->EndDelegate)
         view->EndDelegate();
 }

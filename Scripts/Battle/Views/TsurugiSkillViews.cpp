@@ -20,7 +20,7 @@ namespace {
 
 void reachSkill(Animator& inSide)
 {
-    const TsurugiSkillCutIn* const cutIn = inSide.GetGameObject().Parent()->GetComponent<TsurugiSkillCutIn>();
+    const auto cutIn = inSide.GetGameObject().Parent()->GetComponent<TsurugiSkillCutIn>();
     if (cutIn && cutIn->EffectCallbackDelegate)
         cutIn->EffectCallbackDelegate();
 }

@@ -87,7 +87,7 @@ Task<> AdvBase::fadeScreen(SceneFadeType inType, float inSeconds, CancellationTo
 Image& AdvBase::createFadeObj(GameObject& inParent)
 {
     Image& plate = GameObject::Create("FadePlate", &inParent).AddComponent<Image>();
-    plate.GetTransform().AsRect()->SetSizeDelta(FADE_OBJ_SIZE);
+    plate.GetRectTransform().SetSizeDelta(FADE_OBJ_SIZE);
     plate.SetColor(Color::CLEAR);
     plate.SetCatchingTouches(false);
     return plate;

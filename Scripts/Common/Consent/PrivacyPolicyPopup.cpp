@@ -87,7 +87,7 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
 
 Task<> PrivacyPolicyPopup::onReady(CancellationToken)
 {
-    m_webViewController->SetFrameFromRectTransform(*m_webViewController->GetTransform().AsRect());
+    m_webViewController->SetFrameFromRectTransform(m_webViewController->GetRectTransform());
     switchTab(m_currentTab);
     return {};
 }

@@ -46,7 +46,7 @@ Task<> PartyWarningPopup::onInitialize(Shared<PartyWarningPopupArguments> inArgu
             m_iconWarningMessageArray[i]->SetText(reasons[i]);
     }
     // Few reasons get a low window.
-    RectTransform& window = *GetGameObject().GetTransform().AsRect();
+    RectTransform& window = GetRectTransform();
     const Vec2 size = window.Size();
     window.SetSize({size.x, std::min(size.y, AROUND_REASONS + REASON * float(reasons.size()))});
     co_return;

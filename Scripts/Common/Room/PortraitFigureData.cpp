@@ -9,6 +9,6 @@ VIEW(PortraitSwordHeightAdjustment, m_portraitSwordAdjustment)
 VIEW(PortraitHeadHitData, m_hitGO)
 
 bool PortraitHeadHitData::IsHitExist() const { return m_hitGO && m_hitGO->IsActiveSelf(); }
-RectTransform& PortraitHeadHitData::HitRectTransform() const { return *m_hitGO->GetTransform().AsRect(); }
+RectTransform& PortraitHeadHitData::HitRectTransform() const { return m_hitGO->GetRectTransform(); }
 
 }

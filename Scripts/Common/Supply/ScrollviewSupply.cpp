@@ -117,7 +117,7 @@ Task<> ScrollviewSupply::buy(int inSlot, CancellationToken inToken)
 void ScrollviewSupply::fitArrow()
 {
     const float rows = float(m_itemList.empty() ? ROWS_IN_VIEW : std::min(m_itemList.size(), ROWS_IN_VIEW));
-    const float rowHeight = m_scrollviewItemList.at(0)->GetTransform().AsRect()->Size().y;
+    const float rowHeight = m_scrollviewItemList.at(0)->GetRectTransform().Size().y;
     m_arrowRT->SetSize({m_arrowRT->Size().x, rows * rowHeight + (rows - 1) * m_spacing});
     m_backgroundImage->SetEnabled(m_itemList.size() >= ROWS_IN_VIEW);
 }

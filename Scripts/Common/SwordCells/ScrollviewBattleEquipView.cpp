@@ -152,12 +152,12 @@ bool ScrollviewBattleEquipView::IsEquipDamageNotEmpty(int inSlot) const
 
 RectTransform& ScrollviewBattleEquipView::GetRentaisenWaterShellfishBg(int inSlot) const
 {
-    return *slotAt(inSlot).BackgroundImage->GetTransform().AsRect();
+    return slotAt(inSlot).BackgroundImage->GetRectTransform();
 }
 
 void ScrollviewBattleEquipView::SetupBattleEnemyGrid()
 {
-    if (Grid* const grid = GetComponent<Grid>()) {
+    if (const auto grid = GetComponent<Grid>()) {
         grid->SetReversed(false);
         grid->SetAlignment(Align::UpperLeft);
     }

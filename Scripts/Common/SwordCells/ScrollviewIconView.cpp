@@ -46,7 +46,6 @@ void fill(const Ref<MorvekMeter>& inMeter, float inFill)
         inMeter->MeterMainImage().SetFill(inFill);
 }
 
-RectTransform& rectOf(const GameObject& inObject) { return *inObject.GetTransform().AsRect(); }
 bool isShown(const GameObject* inArea) { return inArea && inArea->IsActiveSelf(); }
 
 }
@@ -209,10 +208,10 @@ void ScrollviewIconView::UpdateSpeechBubbleButtonForParty()
     GameObject* const partyFrame = m_partyTextImage ? &m_partyTextImage->GetGameObject() : nullptr;
     float width = -AREA_GAP;
     for (const GameObject* area : {partyFrame, m_thumbnailGO.Get(), m_meterGO.Get(), m_statsGO.Get()})
-        width += isShown(area) ? rectOf(*area).Size().x + AREA_GAP : 0;
-    const float left = isShown(m_lockGO.Get()) ? rectOf(*m_lockGO).Size().x : 0;
+        width += isShown(area) ? area->GetRectTransform().Size().x + AREA_GAP : 0;
+    const float left = isShown(m_lockGO.Get()) ? m_lockGO->GetRectTransform().Size().x : 0;
 
-    RectTransform& button = rectOf(m_speechBubbleButton->GetGameObject());
+    RectTransform& button = m_speechBubbleButton->GetRectTransform();
     button.SetOffsets({left, button.OffsetMin().y}, {left + std::max(width, 0.f), button.OffsetMax().y});
     Show(m_speechBubbleButton, true);
 }
@@ -271,7 +270,7 @@ Task<> ScrollviewIconView::openSpeechBubble(CancellationToken inToken)
     if (!sword)
         co_return;
     const Ref<ScrollviewSpeechBubble> bubble = &MorvekSceneManager::Instance()->GetPreFadeContents(*m_bubble.prefab);
-    bubble->ShowSpeechBubble(rectOf(*m_statsGO), sword, m_bubble.limitedRT.Get(), &rectOf(GetGameObject()));
+    bubble->ShowSpeechBubble(m_statsGO->GetRectTransform(), sword, m_bubble.limitedRT.Get(), &GetRectTransform());
 
     using Tab = SupplyPopupArguments::Tab;
     std::optional<Tab> tab;

@@ -34,7 +34,7 @@ constexpr int FALRO_EXP_OF_A_SWORD = 100;
 // In the units of the scene manager's canvas, from its lower left corner.
 Rect onCanvas(const RectTransform& inRect)
 {
-    const RectTransform& canvas = *MorvekSceneManager::Instance()->Canvas().GetTransform().AsRect();
+    const RectTransform& canvas = MorvekSceneManager::Instance()->Canvas().GetRectTransform();
     Rect place = RectTransformExtensions::RectWithin(canvas, inRect);
     place.x -= canvas.GetRect().x;
     place.y -= canvas.GetRect().y;

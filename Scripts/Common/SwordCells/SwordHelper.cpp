@@ -29,7 +29,7 @@ namespace {
 void setUpTransform(const Component& inPart)
 {
     inPart.GetTransform().SetLocalScale(Vec3::ONE);
-    inPart.GetTransform().AsRect()->Fill();
+    inPart.GetRectTransform().Fill();
 }
 
 template<class Part>
@@ -66,7 +66,7 @@ void SwordHelper::BuildIcon(const ScrollviewSwordSettings& inSettings)
 
 void SwordHelper::BuildThumbnail(ThumContentController& inPrefab)
 {
-    if (auto* const view = GetComponent<ScrollviewIconView>())
+    if (const auto view = GetComponent<ScrollviewIconView>())
         SetupBasicIconStatusPrefab(*view);
     SetThumbnailComponent(inPrefab, nullptr);
 }
@@ -154,7 +154,7 @@ void SwordHelper::SetupBasicIconStatusPrefab(SwordIconHelper& inIcon)
 
 void SwordHelper::SetThumbnailPrefab(GameObject& inPrefab)
 {
-    if (auto* const thumbnail = inPrefab.GetComponent<ThumContentController>())
+    if (const auto thumbnail = inPrefab.GetComponent<ThumContentController>())
         SetThumbnailComponent(*thumbnail, nullptr);
 }
 

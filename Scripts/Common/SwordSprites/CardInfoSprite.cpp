@@ -64,7 +64,7 @@ void CardInfoSprite::takeSymbols(const Ref<SpriteAtlas>& inAtlas)
     UltimateSymbol = inAtlas->Find("SymbolKiwami");
 }
 
-void CardInfoSprite::takeSets(const CardSpriteHolder* inHolder)
+void CardInfoSprite::takeSets(const Ref<CardSpriteHolder>& inHolder)
 {
     if (!inHolder)
         return;

@@ -29,7 +29,7 @@ public:
 
 private:
     void takeSymbols(const Ref<SpriteAtlas>& inAtlas);
-    void takeSets(const CardSpriteHolder* inHolder);
+    void takeSets(const Ref<CardSpriteHolder>& inHolder);
 
     std::vector<std::string> m_assetList;
     Ref<SpriteAtlas> m_symbols;

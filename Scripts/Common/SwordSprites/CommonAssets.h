@@ -32,7 +32,7 @@ struct CommonAssets {
 
     // None when the asset is no template, or lacks that component.
     template<class T>
-    static T* ComponentOf(Object* inAsset)
+    static Ref<T> ComponentOf(Object* inAsset)
     {
         const auto* const object = dynamic_cast<GameObject*>(inAsset);
         return object ? object->GetComponent<T>() : nullptr;

@@ -133,7 +133,7 @@ Asset SwordInfoSprite::localizedAtlasAsset()
     });
 }
 
-void SwordInfoSprite::takeSets(const SwordSpriteHolder* inHolder)
+void SwordInfoSprite::takeSets(const Ref<SwordSpriteHolder>& inHolder)
 {
     if (!inHolder)
         return;
@@ -154,7 +154,7 @@ void SwordInfoSprite::takeSets(const SwordSpriteHolder* inHolder)
     GrayscaleMaterial = inHolder->GrayscaleMaterial;
 }
 
-void SwordInfoSprite::takeSets(const ThumbnailSettings* inSettings)
+void SwordInfoSprite::takeSets(const Ref<ThumbnailSettings>& inSettings)
 {
     if (!inSettings)
         return;

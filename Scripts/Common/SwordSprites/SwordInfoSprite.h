@@ -94,8 +94,8 @@ public:
 private:
     std::vector<Asset> holderAssets();
     Asset localizedAtlasAsset();
-    void takeSets(const SwordSpriteHolder* inHolder);
-    void takeSets(const ThumbnailSettings* inSettings);
+    void takeSets(const Ref<SwordSpriteHolder>& inHolder);
+    void takeSets(const Ref<ThumbnailSettings>& inSettings);
 
     void setIconArea(SwordHelper& ioCell, const SwordBaseData& inSword) const;
     void setIconThumbnailArea(int inPartyStatus, SwordHelper& ioCell, const SwordBaseData& inSword,

@@ -40,7 +40,7 @@ WebViewControllerImpl::WebViewControllerImpl(WebViewController& inOwner)
       m_webview(&GameObject::Create("Page", &inOwner.GetGameObject()).AddComponent<WebView>())
 {
     m_webview->Hide();
-    m_webview->Follow(*inOwner.GetTransform().AsRect()); // until it is given another place
+    m_webview->Follow(inOwner.GetRectTransform()); // until it is given another place
 }
 
 void WebViewControllerImpl::OnEnable()

@@ -62,8 +62,7 @@ Task<> DebugEffectManager::MorvekSceneStart(Shared<SceneArguments>)
 
 Ref<InputField> DebugEffectManager::addInput(const std::string& inPlaceholder)
 {
-    const auto* const input =
-        ObjectUtil::InstantiatePrefabToObject<DebugEffectInputHelper>(*SwordSetPrefab, *SwordSetTrans);
+    const auto input = ObjectUtil::InstantiatePrefabToObject<DebugEffectInputHelper>(*SwordSetPrefab, *SwordSetTrans);
     input->GetGameObject().SetName(Format("Sword{}", SwordSetTrans->Children().size()));
     input->Placeholder->SetText(inPlaceholder);
     return input->InputClass;
@@ -79,7 +78,7 @@ void DebugEffectManager::addToggle(const std::string& inLabel, bool DebugEffectM
 
 void DebugEffectManager::addButton(const ButtonHelper& inEffect)
 {
-    const auto* const button =
+    const auto button =
         ObjectUtil::InstantiatePrefabToObject<DebugEffectButtonHelper>(*EffectButtonPrefab, *EffectButtonTrans);
     button->GetGameObject().SetName(inEffect.Title);
     button->TextLabel->SetText(inEffect.Title);

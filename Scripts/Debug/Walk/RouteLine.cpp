@@ -37,7 +37,7 @@ void RouteLine::paint(Painter& inPainter, Color inColor)
     if (!m_walker || !m_map || m_walker->Curve().PointCount() == 0)
         return;
     const CatmullRomCurve& curve = m_walker->Curve();
-    const Rect screen = GetTransform().AsRect()->GetRect();
+    const Rect screen = GetRectTransform().GetRect();
     const auto onScreen = [&](Vector2d position) {
         return m_map->LatLngToUICanvasPosition(LatLng::FromVector2d(Mercator::ToLatLng(position)));
     };

@@ -60,7 +60,7 @@ void EventUseItemView::answerQuestion(bool inIsStart)
 void EventUseItemView::show()
 {
     MorvekSceneManager::Instance()->SetParentPreFadeContents(*m_popupGO);
-    m_popupGO->GetTransform().AsRect()->Fill();
+    m_popupGO->GetRectTransform().Fill();
     m_popupGO->SetActive(true);
 }
 

@@ -135,7 +135,7 @@ std::string TegataContent::m_tegataName() const { return Terms::TEGATA_ITEM; }
 void TegataContent::showPopup(GameObject& ioPopup)
 {
     MorvekSceneManager::Instance()->SetParentPreFadeContents(ioPopup);
-    ioPopup.GetTransform().AsRect()->Fill();
+    ioPopup.GetRectTransform().Fill();
     ioPopup.SetActive(true);
 }
 

@@ -26,7 +26,7 @@ void FormationPartyTab::UpdatePartyUI(PartyPlace inShownParty)
     CellParts::Show(m_checkMarkImg, inShownParty.FromZero() == m_partySlotIndex);
 }
 
-RectTransform& FormationPartyTab::GetDragDropTabRect() const { return *GetTransform().AsRect(); }
+RectTransform& FormationPartyTab::GetDragDropTabRect() const { return GetRectTransform(); }
 const Observable<Unit>& FormationPartyTab::PressedObservable() const { return m_button->Clicked(); }
 
 }

@@ -217,7 +217,7 @@ void SwordScrollController::setSeperateIconClass(SwordHelper& ioCell, const Swor
 
 void SwordScrollController::setSeperateThumbnailClass(SwordHelper& ioCell, GameObject& inThumbnailPrefab)
 {
-    if (auto* const icon = ioCell.GetComponent<SwordIconHelper>())
+    if (const auto icon = ioCell.GetComponent<SwordIconHelper>())
         ioCell.SetupBasicIconStatusPrefab(*icon);
     ioCell.SetThumbnailPrefab(inThumbnailPrefab);
 }

@@ -13,8 +13,8 @@ namespace {
 template<void (QuestMapAnimator::*Enter)()>
 void tell(Animator& inAnimator)
 {
-    if (auto* const map = inAnimator.GetComponent<QuestMapAnimator>())
-        (map->*Enter)();
+    if (const auto map = inAnimator.GetComponent<QuestMapAnimator>())
+        ((*map).*Enter)();
 }
 
 const OnStateEnter<tell<&QuestMapAnimator::IdleEnter>> IDLE {"IdleSmb"};

@@ -95,7 +95,7 @@ Task<> DefensiveBattleScore::PlayFadeEffect(Ref<GameObject> inTapParent, Cancell
 
     const Ref<Button> tap = m_tapWaitButton;
     tap->GetGameObject().SetParent(&*inTapParent);
-    tap->GetTransform().AsRect()->Fill();
+    tap->GetRectTransform().Fill();
     tap->GetGameObject().SetActive(true);
     tap->SetInteractable(true);
     co_await tap->Clicked().Next(inToken);

@@ -45,7 +45,7 @@ void AdvKobanMapStart::SetAssetLoad(AssetList& ioAssetList)
         SwordFigure::AddAssetLoad(ioAssetList, start.SwordId, start.IsInjured ? "Injury" : "Normal",
                                   parentOn(&AdvHandler::CharactersGO), [this](Image& figure) {
                                       m_swordImage = &figure;
-                                      RectTransform& place = *figure.GetGameObject().GetTransform().AsRect();
+                                      RectTransform& place = figure.GetRectTransform();
                                       place.SetAnchoredPosition({side() * SWORD_START_X, place.AnchoredPosition().y});
                                   });
         const std::string voice =

@@ -25,7 +25,7 @@ void KobanSallyTelop::Initialize(const KobanSallyTelopArguments& inArguments)
         return;
     m_floorImage->SetSprite(
         inArguments.SpriteAtlas->Find(Format("floor_{}", LAYER_LIST_OF_SCENE_CLEAR_VOICES[milestone])));
-    m_floorImage->GetGameObject().GetTransform().AsRect()->SetAnchoredPosition({m_floorTelopPosX, 0});
+    m_floorImage->GetRectTransform().SetAnchoredPosition({m_floorTelopPosX, 0});
     m_startRT->SetAnchoredPosition({m_startTelopPosX, 0});
 }
 

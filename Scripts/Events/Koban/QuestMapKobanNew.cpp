@@ -51,7 +51,7 @@ GameObject& hiddenCopy(Object* inPrefab, GameObject& inParent)
 Task<> playEffect(GameObject& inEffect, std::string_view inClipName, CancellationToken inToken)
 {
     inEffect.SetActive(true);
-    const Animator* const animator = inEffect.GetComponent<Animator>();
+    const auto animator = inEffect.GetComponent<Animator>();
     const Shared<AnimationClip> clip = animator ? animator->FindClip(inClipName) : nullptr;
     return Delay(clip ? clip->Length() : 0, inToken);
 }
@@ -164,7 +164,7 @@ Task<> QuestMapKobanNew::transferAnimation(CancellationToken inToken)
 
     m_mapHolder->PieceIcon->HideHorseGO();
     co_await playEffect(*m_transferHorseMovingSourceGO, "TransferMovingSource", linked.Token());
-    m_mapHolder->HorseGO->GetTransform().AsRect()->SetAnchoredPosition(board->GetPathAnchoredPositionById(target));
+    m_mapHolder->HorseGO->GetRectTransform().SetAnchoredPosition(board->GetPathAnchoredPositionById(target));
     m_mapHolder->Horse->SetPreviousTileId(target);
     co_await playEffect(*m_transferHorseTargetGO, "TransferTarget", linked.Token());
     m_mapHolder->PieceIcon->ShowHorseGO();

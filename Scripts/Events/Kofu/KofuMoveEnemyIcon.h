@@ -29,7 +29,7 @@ public:
     Shared<Tween> GetFadeOutTween() const;
 
 private:
-    RectTransform& rect() const { return *GetTransform().AsRect(); }
+    RectTransform& rect() const { return GetRectTransform(); }
     float facing(float inTargetX) const { return inTargetX < Position().x ? 1 : -1; }
 
     Ref<Image> m_iconImage;

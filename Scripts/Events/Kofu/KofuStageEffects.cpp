@@ -50,7 +50,7 @@ Task<> EnemyInvasionTelop::StartEffect(CancellationToken inToken)
 {
     constexpr float DRIFT = 15, OUTSIDE = 1376;
     const CancellationSource linked {inToken, DestroyToken()};
-    RectTransform& text = *m_textCG->GetTransform().AsRect();
+    RectTransform& text = m_textCG->GetRectTransform();
     co_await Tweens::MakeSequence()
         ->Append(Tweens::MoveAnchoredX(text, 0, 0.4f))
         ->Join(Tweens::Fade(*m_textCG, 1, 0.4f))

@@ -85,7 +85,7 @@ std::vector<std::pair<int, Ref<Image>>> KoikoiCompleteHandInfo::layOut(const Eve
     const bool hasTwoLines = inCardIds.size() > LINE_CARDS_MAX;
     m_cardImageParent2ndGO->SetActive(hasTwoLines);
     if (hasTwoLines)
-        m_extraGO->GetTransform().AsRect()->SetAnchoredPosition(m_extra2ndPosRT->AnchoredPosition());
+        m_extraGO->GetRectTransform().SetAnchoredPosition(m_extra2ndPosRT->AnchoredPosition());
 
     std::vector<std::pair<int, Ref<Image>>> cards;
     for (const int cardId : inCardIds) {
@@ -104,9 +104,9 @@ std::vector<std::pair<int, Ref<Image>>> KoikoiCompleteHandInfo::layOut(const Eve
 
 void KoikoiCompleteHandInfo::FitRows(GameObject& ioList, const std::vector<Ref<KoikoiCompleteHandInfo>>& inRows)
 {
-    RectTransform& list = *ioList.GetTransform().AsRect();
+    RectTransform& list = ioList.GetRectTransform();
     const Vec2 room = list.Size();
-    const float height = float(inRows.size()) * inRows.front()->GetTransform().AsRect()->Size().y;
+    const float height = float(inRows.size()) * inRows.front()->GetRectTransform().Size().y;
     const float scale = std::min(1.f, room.y / height);
     list.SetSizeDelta({room.x, room.y / scale});
     list.SetLocalScale(Vec3::ONE * scale);

@@ -77,7 +77,7 @@ void KoikoiHand::SetHighlight()
         ? *m_additionalPointGO
         : m_handCardList.at(size_t(m_possessionCardCount))->GetGameObject();
     m_highlightFrameGo->SetParent(&place);
-    m_highlightFrameGo->GetTransform().AsRect()->Fill();
+    m_highlightFrameGo->GetRectTransform().Fill();
     m_highlightFrameGo->SetActive(false);
 }
 

@@ -123,11 +123,9 @@ void KumamotoBoard::drawDarkRoads()
         &board().InstantiateDarkRoadPathInMap(*m_darkRoadPathContentsPrefab->GetComponent<DarkRoadPathAutoLine>());
     const Canvas& canvas = *m_mapHolder->RoadMapContentGO->GetComponentInParents<Canvas>();
     GameObject& camera = canvas.GetCamera()->GetGameObject();
-    auto* light = camera.GetComponent<DarkRoadLightHorsePositionUpdate>();
-    if (!light)
-        light = &camera.AddComponent<DarkRoadLightHorsePositionUpdate>();
-    light->Initialize(m_mapHolder->HorseGO->GetTransform());
-    m_darkRoadPathAutoLine->Initialize(*m_darkRoadLightMaterial, light->HorsePositions(), *canvas.GetCamera(), &canvas,
+    auto& light = camera.GetOrAddComponent<DarkRoadLightHorsePositionUpdate>();
+    light.Initialize(m_mapHolder->HorseGO->GetTransform());
+    m_darkRoadPathAutoLine->Initialize(*m_darkRoadLightMaterial, light.HorsePositions(), *canvas.GetCamera(), &canvas,
                                        m_data.GetLanternArea());
     m_shownLanternStatus = m_data.LanternStatus;
 

@@ -66,7 +66,7 @@ std::string effectPath(std::string_view inPath)
 
 void CommonResearchPartyMapUi::awake()
 {
-    m_menuTabX = m_menuTabButton->GetTransform().AsRect()->AnchoredPosition().x;
+    m_menuTabX = m_menuTabButton->GetRectTransform().AnchoredPosition().x;
     answer(m_homeButton->OnClickObservable(), &CommonResearchPartyMapUi::confirmGoingHome);
     answer(m_recoverButton->OnClickObservable(), &CommonResearchPartyMapUi::openRecovery);
     answer(m_mainDiceButton->OnClickObservable(), &CommonResearchPartyMapUi::ShowDicePopup);
@@ -227,9 +227,9 @@ Task<> CommonResearchPartyMapUi::showMenu(bool inIsOpen, CancellationToken inTok
     setDiceButton();
     // Where the screen has a notch at that edge, the party goes on until it is gone, and its tab stays beside the
     // notch.
-    const float cutOff = inIsOpen ? 0 : m_menuContentGO->GetTransform().AsRect()->OffsetMin().x;
+    const float cutOff = inIsOpen ? 0 : m_menuContentGO->GetRectTransform().OffsetMin().x;
     const auto slide = [this, &linked](GameObject& part, float x) {
-        return Tweens::MoveAnchoredX(*part.GetTransform().AsRect(), x, m_selectActionEffectTime)->Wait(linked.Token());
+        return Tweens::MoveAnchoredX(part.GetRectTransform(), x, m_selectActionEffectTime)->Wait(linked.Token());
     };
     co_await WhenAll(
         {slide(*m_playerContentGO, (inIsOpen ? m_selectActionShowXPositon : m_selectActionHideXPosition) - cutOff),

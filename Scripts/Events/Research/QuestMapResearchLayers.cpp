@@ -142,7 +142,7 @@ void QuestMapResearchNew::placePiece(int inSquareId)
     board.InitializeTweenPath();
     board.InitializeTile();
     m_mapHolder->HorseGO->SetParent(&board.PathContent());
-    m_mapHolder->HorseGO->GetTransform().AsRect()->SetAnchoredPosition(board.GetPathAnchoredPositionById(inSquareId));
+    m_mapHolder->HorseGO->GetRectTransform().SetAnchoredPosition(board.GetPathAnchoredPositionById(inSquareId));
     m_mapHolder->Horse->SetPreviousTileId(inSquareId);
     board.MoveObj = m_mapHolder->HorseGO;
 }

@@ -41,7 +41,7 @@ Task<> SetsubunResultContent::playRewardEffect(int inOniPoint, int inBossPoint, 
     for (const Ref<CanvasGroup>& group : {m_rewardCanvasGroup, m_oniCanvasGroup, m_bossCanvasGroup})
         group->SetAlpha(0);
     const Task<> isRead = m_returnHomeButton->Clicked().Next(linked.Token()); // maybe before all is counted
-    RectTransform& place = *GetTransform().AsRect();
+    RectTransform& place = GetRectTransform();
     place.SetAnchoredPosition({GROUND_WAY_OUT, place.AnchoredPosition().y});
     m_oniDenominator->SetNum(inOniPoint);
     m_bossDenominator->SetNum(inBossPoint);

@@ -255,7 +255,7 @@ void QuestMapTosaNew::SetupTilesToTap()
         return;
     const std::string button = Format("{}/TileButton", getStartSquareId());
     if (const GameObject* const own = m_mapHolder->MapManager->PathContent().Find(button)) {
-        RectTransform& area = *own->GetTransform().AsRect();
+        RectTransform& area = own->GetRectTransform();
         area.SetSize({130, 180});
         area.SetAnchoredPosition({0, 46});
     }

@@ -81,7 +81,7 @@ void QuestMapTsukimi::initializeEventUI()
 void QuestMapTsukimi::placeRabbit(int inSquareId)
 {
     if (const GameObject* const place = m_mapcommon->MapManager->PathContent().Find(std::to_string(inSquareId)))
-        m_rabbit->GetTransform().AsRect()->SetAnchoredPosition(place->GetTransform().AsRect()->AnchoredPosition());
+        m_rabbit->GetRectTransform().SetAnchoredPosition(place->GetRectTransform().AnchoredPosition());
 }
 
 void QuestMapTsukimi::resumeRabbit()

@@ -9,12 +9,7 @@ VIEW_WITH_METHODS(SwordSortIndexManager, (m_parentToggleObject), RestoreIndex)
 
 static std::vector<Toggle*> togglesBelow(const GameObject& inGroup)
 {
-    std::vector<Toggle*> toggles;
-    inGroup.VisitTree([&](GameObject& object) {
-        if (Toggle* const toggle = object.GetComponent<Toggle>())
-            toggles.push_back(toggle);
-    });
-    return toggles;
+    return inGroup.GetComponentsInChildren<Toggle>(true);
 }
 
 void SwordSortIndexManager::SaveActiveIndex()

@@ -38,7 +38,7 @@ Task<> StatusUpPopup::onInitialize(Shared<StatusUpArguments> inArguments, Cancel
     }
     m_itemPrefab->GetGameObject().SetActive(!hasCopies);
 
-    RectTransform& window = *GetTransform().AsRect();
+    RectTransform& window = GetRectTransform();
     const float needed =
         m_heightWithoutRows + m_heightOfRow * float(std::max<size_t>(inArguments->StatusUpDic.size(), 1));
     window.SetSize({window.Size().x, std::min(window.Size().y, needed)});

@@ -33,7 +33,7 @@ void GameNewUser::Initialize()
     answer(m_gameStartButton, &GameNewUser::askForNewGame);
     if (MorvekLocalizeUtils::IsTaiwaneseLanguage()) {
         m_dataTransferButton->GetGameObject().SetActive(false);
-        RectTransformExtensions::SetAnchorPosX(*m_gameStartButton->GetTransform().AsRect(), 0);
+        RectTransformExtensions::SetAnchorPosX(m_gameStartButton->GetRectTransform(), 0);
     } else {
         answer(m_dataTransferButton, [this] { openInformation(InformationPage::Linkage); });
     }

@@ -27,7 +27,7 @@ constexpr int COMPOSITION_VOICE_CATEGORY = 22;
 class SetEnhanceVoiceSmb final : public StateBehaviour {
     void OnStateExit(Animator& inAnimator, const AnimatorStateInfo&, int) override
     {
-        const auto* const voice = inAnimator.GetComponent<CompositionVoice>();
+        const auto voice = inAnimator.GetComponent<CompositionVoice>();
         if (voice && voice->SwordAudioClip)
             MorvekSoundManager::PlayVoice(voice->SwordAudioClip, {}, true);
     }
@@ -69,7 +69,7 @@ Task<> EnhanceEffectContent::LoadAndPlay(EnhanceType inType, int inSwordId, int 
 
     m_animator = ObjectUtil::InstantiatePrefabToObject<EnhanceAnimator>(
         isUnion ? *m_unionEffectGO : *m_compositionEffectGO, GetGameObject());
-    if (auto* const holder = m_animator->GetComponent<CompositionVoice>())
+    if (const auto holder = m_animator->GetComponent<CompositionVoice>())
         holder->SwordAudioClip = voice;
     if (figure && picture)
         m_animator->Initialize(*figure, picture);

@@ -24,7 +24,7 @@ void FurnitureBytesImageLoader::onDestroy()
 {
     if (m_sprite)
         Destroy(m_sprite->GetTexture());
-    if (Image* const image = GetComponent<Image>())
+    if (const auto image = GetComponent<Image>())
         image->SetSprite(nullptr);
 }
 

@@ -125,7 +125,7 @@ Task<> HomeScene::MorvekSceneExit(CancellationToken inToken)
 void HomeScene::placeOuterWall()
 {
     const Ref<MorvekSceneManager> scenes = MorvekSceneManager::Instance();
-    const Vec2 room = m_furnitureContainerGO->GetTransform().AsRect()->Size();
+    const Vec2 room = m_furnitureContainerGO->GetRectTransform().Size();
     const Vec2 safe = Screen::SafeArea().Size() / scenes->Canvas().ScaleFactor();
     scenes->OuterWallController().SetActive(safe.x > room.x || safe.y > room.y);
 }

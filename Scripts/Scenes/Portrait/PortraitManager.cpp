@@ -37,7 +37,7 @@ void PortraitManager::Initialize(const PortraitIndexApi& inReply, GameObject& in
 {
     m_portraitIndexApi = inReply;
     for (const auto& panel : {m_portraitRotateContent, m_cameraRotateContent})
-        panel->Initialize(*this, *inContent.GetTransform().AsRect());
+        panel->Initialize(*this, inContent.GetRectTransform());
     m_cameraMode->Initialize(*this);
 
     const bool isJapanese = MorvekSpecifics::IsPortraitClockJapaneseStyle();
@@ -94,7 +94,7 @@ Task<> PortraitManager::setPortraitSword(CancellationToken inToken)
         [this] -> GameObject& { return *m_portraitSwordGo; },
         [](Image& figure) {
             Transform& place = figure.GetTransform();
-            if (const auto* const adjustment = figure.GetComponent<PortraitSwordHeightAdjustment>())
+            if (const auto adjustment = figure.GetComponent<PortraitSwordHeightAdjustment>())
                 place.SetLocalPosition(place.LocalPosition() + adjustment->PortraitSwordAdjustment());
         });
     m_secretaryAssets = Make<AssetLoadController>();

@@ -41,7 +41,7 @@ void PortraitRotateContent::setSizeAndRotate()
     const float degrees =
         m_canRotateUI ? m_portraitManager->CurrentRotationValue() : PortraitManager::PORTRAIT_ROTATE_VALUE;
     const Vec2 room = m_canvasRect->Size();
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     rect.SetSize(isLying ? room : Vec2 {room.y, room.x});
     rect.SetLocalAngles(scenes->GetCurrentRotationDirection() * degrees);
     Layout::RebuildNow(GetGameObject());

@@ -145,8 +145,7 @@ void AbstractQuestMap::initializePiecePosition()
     const MapManager& board = *m_mapcommon->MapManager;
     GameObject& horse = *m_mapcommon->HorseGO;
     horse.SetParent(&board.PathContent());
-    horse.GetTransform().AsRect()->SetAnchoredPosition(
-        board.GetPathAnchoredPositionById(QuestMapCommon->CurrentSquareId));
+    horse.GetRectTransform().SetAnchoredPosition(board.GetPathAnchoredPositionById(QuestMapCommon->CurrentSquareId));
 }
 
 Task<> AbstractQuestMap::fadeIn(CancellationToken inToken)

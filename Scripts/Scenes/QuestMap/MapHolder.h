@@ -50,7 +50,7 @@ public:
     template<std::derived_from<Component> T>
     T& InstantiatePrefabToCanvas(GameObject& inPrefab) const
     {
-        return *Ref<T>(InstantiatePrefabToCanvas(inPrefab).GetComponent<T>());
+        return *InstantiatePrefabToCanvas(inPrefab).GetComponent<T>();
     }
 };
 

@@ -61,7 +61,7 @@ void WalkScene::buildServiceLocator()
     m_serviceLocator->Register<IWalkTutorial>(*m_walkTutorial);
     if (m_pinController)
         m_serviceLocator->Register<IPinController>(*m_pinController);
-    m_serviceLocator->Register<IEventScheduler>(*Ref(GetComponent<EventScheduler>()));
+    m_serviceLocator->Register<IEventScheduler>(*GetComponent<EventScheduler>());
     m_serviceLocator->Register<IFixedCycleLocationLogger>(*Make<FixedCycleLocationLogger>());
     m_serviceLocator->Register<ILocationMonitor>(*Make<LocationMonitor>(m_serviceLocator));
     m_serviceLocator->Register<IWalkSoundPlayer>(*Make<WalkSoundPlayer>());

@@ -146,7 +146,7 @@ Task<> AdvDuty::showResult(CancellationToken inToken)
 {
     co_await m_swordMessageWindow->Fade(0, WINDOW_FADE_DURATION)->Wait(inToken);
     m_statusPanel->GetGameObject().SetActive(true);
-    co_await Tweens::MoveAnchoredY(*m_statusPanel->GetTransform().AsRect(), 0, PANEL_DURATION)->Wait(inToken);
+    co_await Tweens::MoveAnchoredY(m_statusPanel->GetRectTransform(), 0, PANEL_DURATION)->Wait(inToken);
     co_await m_statusPanel->StatusUpAnimator(inToken);
     co_await waitForOnClick(inToken);
 }

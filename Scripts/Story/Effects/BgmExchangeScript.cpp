@@ -67,7 +67,7 @@ Task<> BgmExchangeScript::showInstrument(CancellationToken inToken)
         MorvekSoundManager::PlaySe(m_showInstrumentSE);
         Tweens::Fade(*image, 1, seconds * 0.5f)->SetDelay(seconds);
         Tweens::Fade(*flash, 1, seconds)->SetLoops(2, LoopType::Yoyo);
-        co_await Tweens::MoveAnchoredY(*image->GetTransform().AsRect(), LIFT, seconds)
+        co_await Tweens::MoveAnchoredY(image->GetRectTransform(), LIFT, seconds)
             ->SetRelative()
             ->SetLoops(2, LoopType::Yoyo)
             ->Wait(inToken);
@@ -119,7 +119,7 @@ Task<> BgmExchangeScript::showContentText(CancellationToken inToken)
     m_splashTincleGO->SetActive(true);
     MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, 0.6f);
     return Tweens::MakeSequence()
-        ->Append(Tweens::MoveAnchoredX(*m_beltContentCanvasGroup->GetTransform().AsRect(), 0, 0.3f))
+        ->Append(Tweens::MoveAnchoredX(m_beltContentCanvasGroup->GetRectTransform(), 0, 0.3f))
         ->Join(Tweens::Fade(*m_beltContentCanvasGroup, 1, 0.3f))
         ->Join(Tweens::Move(m_musicalScoreGO->GetTransform(), {0, LIFT}, 0.7f)->SetRelative())
         ->AppendInterval(0.4f)

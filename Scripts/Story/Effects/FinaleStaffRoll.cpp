@@ -69,10 +69,10 @@ Task<> FinaleStaffRoll::playSequence(AdvEntry inData, CancellationToken inToken)
 // The text begins below the lower edge, and leaves over the upper one.
 Task<> FinaleStaffRoll::scroll(float inExtraHeight, float inSeconds, CancellationToken inToken)
 {
-    RectTransform& rect = *m_creditText->GetTransform().AsRect();
+    RectTransform& rect = m_creditText->GetRectTransform();
     const float height = m_creditText->PreferredSizeOf(m_creditText->GetText(), rect.Size().x).y + inExtraHeight;
     RectTransformExtensions::SetHeight(rect, height);
-    return Tweens::MoveAnchoredY(rect, GetTransform().AsRect()->Size().y + height, inSeconds)->Wait(std::move(inToken));
+    return Tweens::MoveAnchoredY(rect, GetRectTransform().Size().y + height, inSeconds)->Wait(std::move(inToken));
 }
 
 Task<> FinaleStaffRoll::increasePetals(int inInterval, std::vector<int> inCounts, CancellationToken inToken)

@@ -19,7 +19,7 @@ void ResearchCharacterWindow::SetShown(bool inIsShown) { m_image->GetGameObject(
 void ResearchCharacterWindow::StandAlone()
 {
     TransformExtensions::SetLocalPosX(GetTransform(), 0);
-    RectTransformExtensions::SetWidth(*m_image->GetTransform().AsRect(), Ref(m_image->GetSprite())->Size().x);
+    RectTransformExtensions::SetWidth(m_image->GetRectTransform(), Ref(m_image->GetSprite())->Size().x);
     Disturb();
 }
 
@@ -27,7 +27,7 @@ void ResearchCharacterWindow::Disturb()
 {
     m_image->SetColor(Color::WHITE.WithAlpha(m_noiseAlpha));
     m_image->SetMaterial(m_noiseMaterial);
-    const Vec2 size = m_image->GetTransform().AsRect()->Size();
+    const Vec2 size = m_image->GetRectTransform().Size();
     material().Set("_AspectRatio", size.x / size.y);
     material().Set("_WeakNoiseRatio", m_blockNoiseWeakRatio);
     material().Set("_HeightSplitCount", m_blockNoiseSplit);

@@ -37,7 +37,7 @@ constexpr const char* SHADER_GLITCH_RANDOM = "_GlitchRandom";
 
 constexpr size_t TRANSITION_NOISE_START = 3;
 
-RectTransform& rectOf(const Ref<Image>& inImage) { return *inImage->GetTransform().AsRect(); }
+RectTransform& rectOf(const Ref<Image>& inImage) { return inImage->GetRectTransform(); }
 
 // From the ratio that it has to 1, smoothly or in so many steps.
 Shared<Tween> fill(const Ref<Image>& inImage, float inSeconds, int inSteps = 0)

@@ -99,7 +99,7 @@ void AdvKneel::showPicture(Sprite& inSprite, float inExpansion)
 {
     for (const Ref<Image>& image : {m_advKneelParam->BackLayerCharacterImg, m_advKneelParam->FrontLayerCharacterImg}) {
         image->SetSprite(&inSprite);
-        RectTransform& rect = *image->GetTransform().AsRect();
+        RectTransform& rect = image->GetRectTransform();
         deform(rect, m_kneelData->MainScale, m_kneelData->MainPos);
         rect.SetSizeDelta(inSprite.Size() * inExpansion);
     }

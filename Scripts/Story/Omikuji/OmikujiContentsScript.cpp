@@ -48,7 +48,7 @@ void OmikujiContentsScript::SetPresentIcon(int inIndex, int inCount, Ref<Sprite>
         inIndex == 0 ? *m_whiteMaskGO : Clone(*m_whiteMaskGO, &PresentWhiteMaskCanvasGroup->GetGameObject());
     icon.GetComponent<Image>()->SetSprite(inSprite);
     for (GameObject* part : {&icon, &mask})
-        part->GetTransform().AsRect()->SetAnchoredPosition(placeOfPresent(inIndex, inCount));
+        part->GetRectTransform().SetAnchoredPosition(placeOfPresent(inIndex, inCount));
 }
 
 }

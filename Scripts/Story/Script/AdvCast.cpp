@@ -24,7 +24,7 @@ GameObject& place(Object* inPrefab, GameObject& inParent)
     return ObjectUtil::InstantiateObjectToObject(*Ref(inPrefab), inParent);
 }
 
-Image& imageOf(GameObject& inObject) { return *Ref(inObject.GetComponent<Image>()); }
+Image& imageOf(GameObject& inObject) { return *inObject.GetComponent<Image>(); }
 
 }
 

@@ -94,7 +94,7 @@ void AdvMotion::fade(const std::vector<AdvEntry>& inEntries, float inAlpha)
         if (object.Type == Type::Belt || object.Type == Type::Sword || object.Type == Type::Fade)
             fadeIt(object.As<Image>());
         else if (object.Type == Type::Background)
-            fadeIt(*Ref(object.As<GameObject>().GetComponent<Image>()));
+            fadeIt(*object.As<GameObject>().GetComponent<Image>());
         else if (object.Type == Type::Window)
             fadeIt(object.As<AdvMessageWindow>().CanvasGroup());
         else if (object.Type == Type::GameObject)

@@ -80,7 +80,7 @@ Task<> AdvRecollection::PlayAdv(CancellationToken inToken)
 void AdvRecollection::showDesignedWall()
 {
     MorvekSceneManager::Instance()->OuterWallController().SetActiveDesignedWall(true);
-    RectTransform& frame = *m_advHandler->GetTransform().AsRect();
+    RectTransform& frame = m_advHandler->GetRectTransform();
     frame.SetAnchors(Vec2::HALF, Vec2::HALF);
     frame.SetSizeDelta(DeviceData::GetDeviceScreenSettings());
 }
@@ -216,7 +216,7 @@ Task<> AdvRecollection::playEffect(AdvEntry inEntry, CancellationToken inToken)
     if (type == "research_opening_finish")
         return researchOpening().FinishEffect(inToken);
     if (type == "finale_staff_roll")
-        return Ref(placeEffect(inEntry).GetComponent<FinaleStaffRoll>())->Play(inEntry.Value("data"), inToken);
+        return placeEffect(inEntry).GetComponent<FinaleStaffRoll>()->Play(inEntry.Value("data"), inToken);
     if (type == "event_action" && data<AdvRecollectionData>().EventAction)
         return data<AdvRecollectionData>().EventAction(inToken);
     return {};
@@ -235,7 +235,7 @@ Task<> AdvRecollection::startResearchOpening(AdvEntry inEntry, CancellationToken
 {
     const Ref<ResearchOpening> opening = &researchOpening();
     m_advHandler->SetNextMessageButtonActive(false); // the opening takes a tap itself
-    const Canvas* const messageCanvas = m_advHandler->MessageGO().GetComponent<Canvas>();
+    const auto messageCanvas = m_advHandler->MessageGO().GetComponent<Canvas>();
     if (messageCanvas && messageCanvas->IsSortingItself()) {
         const int order = messageCanvas->SortingOrder();
         AdvHandler::SetSortingOrder(opening->GetGameObject(), order);
@@ -252,7 +252,7 @@ Task<> AdvRecollection::startResearchOpening(AdvEntry inEntry, CancellationToken
 ResearchOpening& AdvRecollection::researchOpening()
 {
     const AdvObject& object = m_cast.FindByKey(AdvDeclaration::RESEARCH_OPENING_KEY);
-    return *Ref(object.As<GameObject>().GetComponent<ResearchOpening>());
+    return *object.As<GameObject>().GetComponent<ResearchOpening>();
 }
 
 GameObject& AdvRecollection::placeEffect(AdvEntry inEntry)

@@ -92,7 +92,7 @@ void AdvSwordBase::addFaction(AssetList& ioAssetList)
         ioAssetList, GetAdvPrefabPath("SwordFactions/Faction"),
         [this]() -> GameObject& { return *m_advSwordParam->FactionContent; },
         [this, name](GameObject& plate) {
-            Ref(plate.GetComponent<Image>())->SetSprite(*name);
+            plate.GetComponent<Image>()->SetSprite(*name);
             m_advSwordParam->FactionBg->SetActive(true);
         });
 }

@@ -36,7 +36,7 @@ MorvekHttpResponse errorOf(const HttpAnswer& inAnswer)
 
 MorvekHttpClient& MorvekHttpClient::GetOrCreate(GameObject& inHolder)
 {
-    MorvekHttpClient* const client = inHolder.GetComponent<MorvekHttpClient>();
+    const auto client = inHolder.GetComponent<MorvekHttpClient>();
     return client ? *client : inHolder.AddComponent<MorvekHttpClient>();
 }
 

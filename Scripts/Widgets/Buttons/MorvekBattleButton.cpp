@@ -22,7 +22,7 @@ void MorvekBattleButton::awake()
 void MorvekBattleButton::takeFaces()
 {
     const std::string face = Format("{}{}", EnumName(m_buttonStyle), EnumName(m_buttonSize));
-    if (auto* const image = GetGameObject().GetComponentInChildren<Image>())
+    if (const auto image = GetGameObject().GetComponentInChildren<Image>())
         image->SetSprite(m_spriteAtlas->Find(face));
     SpriteBlock sprites;
     sprites.pressed = m_spriteAtlas->Find(face + "Pressed");

@@ -33,7 +33,7 @@ void SpriteLine::updateLine()
     const auto [from, to] = m_endPointArray;
     const Vec2 back = from - to;
 
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     rect.SetPivot(Vec2::HALF);
     rect.SetLocalScale({scale.x, scale.y, 1});
     rect.SetSize({back.Length() / scale.x + caps, size.y});

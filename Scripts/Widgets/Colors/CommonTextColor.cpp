@@ -15,9 +15,9 @@ void CommonTextColor::awake()
                                             TextColorData::PLUS_BLUE,    TextColorData::PLUS_LIGHT_BLUE,
                                             TextColorData::MINUS,        TextColorData::MAX};
     const Color color = CATEGORIES.at(size_t(m_textColorCategoryNum));
-    if (Text* const text = GetComponent<Text>())
+    if (const auto text = GetComponent<Text>())
         text->SetColor(color);
-    if (Image* const image = GetComponent<Image>())
+    if (const auto image = GetComponent<Image>())
         image->SetColor(color);
 }
 

@@ -208,7 +208,7 @@ void AbstractDragAndDrop::OnDrop(PointerEvent& inEvent)
 
 bool AbstractDragAndDrop::isOverAnotherSlot(const PointerEvent& inEvent) const
 {
-    const auto* const slot = inEvent.under ? inEvent.under->GetComponent<AbstractDragAndDrop>() : nullptr;
+    const auto slot = inEvent.under ? inEvent.under->GetComponent<AbstractDragAndDrop>() : nullptr;
     return slot && slot != this && slot->m_data == m_data;
 }
 

@@ -15,7 +15,7 @@ bool DragAndDropSwordNew::isClearedByDrop() const { return DeviceData::IsPlatfor
 void DragAndDropSwordNew::onTapped(PointerEvent& inEvent)
 {
     for (const Graphic* graphic : Canvas::AllGraphicsAt(inEvent.position)) {
-        if (auto* const button = graphic->GetGameObject().GetComponentInParents<MorvekDragAndDropButton>()) {
+        if (const auto button = graphic->GetGameObject().GetComponentInParents<MorvekDragAndDropButton>()) {
             button->OnPointerClick(inEvent);
             return;
         }

@@ -21,7 +21,7 @@ void DropdownScrollViewItem::UpdateData(const DropdownCategoryData& inData, bool
 
 void DropdownScrollView::initialize()
 {
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     m_parentTransform = GetGameObject().Parent();
     m_placeInParent = rect.LocalPosition();
     const Vec2 size = rect.Size();
@@ -40,7 +40,7 @@ void DropdownScrollView::Show(int inItemCount)
 {
     // By its button's name: all masks of a screen have the same, and only one of each name would count as open.
     MorvekSceneManager::Instance()->SetParentPreFadeContents(*m_maskButton, m_parentTransform->Name());
-    RectTransform& mask = *m_maskButton->GetTransform().AsRect();
+    RectTransform& mask = m_maskButton->GetRectTransform();
     mask.Fill();
     mask.SetLocalScale(Vec3::ONE);
     // The overlay has a camera of its own: the two share the screen, not the world.

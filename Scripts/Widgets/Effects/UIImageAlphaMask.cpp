@@ -13,7 +13,7 @@ VIEW(UIImageAlphaMask, m_maskType, m_applyNormalMaskList, m_whiteOut, m_maskImag
 
 namespace {
 
-UIImageAlphaMask& maskOf(GameObject& inObject) { return *Ref(inObject.GetComponent<UIImageAlphaMask>()); }
+UIImageAlphaMask& maskOf(GameObject& inObject) { return *inObject.GetComponent<UIImageAlphaMask>(); }
 
 [[maybe_unused]] const bool s_isAnimated =
     AnimatedProperty::Register("whiteOut",
@@ -37,7 +37,7 @@ void UIImageAlphaMask::onDestroy()
 // In every frame, so that the images follow a mask that moves.
 void UIImageAlphaMask::lateUpdate()
 {
-    const Canvas* const canvas = Canvas::Of(GetGameObject());
+    const auto canvas = Canvas::Of(GetGameObject());
     if (!canvas || !canvas->GetCamera() || !m_maskImage->GetSprite())
         return;
     if (!m_hasTargets)

@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view FACTOR_PROPERTY_ID = "_Factor";
 constexpr std::string_view DISTORTION_PROPERTY_ID = "_BumpAmt";
 
-UiBlurShaderControl& blurOf(GameObject& inObject) { return *Ref(inObject.GetComponent<UiBlurShaderControl>()); }
+UiBlurShaderControl& blurOf(GameObject& inObject) { return *inObject.GetComponent<UiBlurShaderControl>(); }
 
 constexpr AnimatedProperty FACTOR {[](GameObject& object) { return blurOf(object).Factor(); },
                                    [](GameObject& object, float value) { blurOf(object).SetFactor(value); }};
@@ -29,7 +29,7 @@ constexpr AnimatedProperty DISTORTION {
 
 void UiBlurShaderControl::start()
 {
-    auto* const image = GetComponent<Image>();
+    const auto image = GetComponent<Image>();
     if (!image || !image->GetMaterial())
         return;
     m_material = image->GetMaterial()->Copy();

@@ -9,7 +9,7 @@ VIEW(MorvekBackgroundStretch)
 
 void MorvekBackgroundStretch::awake()
 {
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     rect.SetAnchors(Vec2::HALF, Vec2::HALF);
     rect.SetPivot(Vec2::HALF);
     if (const Ref<MorvekSceneManager> sceneManager = MorvekSceneManager::Instance())

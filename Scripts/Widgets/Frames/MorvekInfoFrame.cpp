@@ -74,7 +74,7 @@ void MorvekInfoFrame::layOut()
     if (m_displayType != InfoFrameSplit::ManualSplit)
         return;
     const bool isHorizontal = m_direction == InfoFrameDirection::Horizontal;
-    const Vec2 size = GetTransform().AsRect()->Size();
+    const Vec2 size = GetRectTransform().Size();
     // The first part is the left or the upper one.
     const float first = isHorizontal ? m_splitterLength + OVERLAP : m_splitterLength;
     const float second = isHorizontal ? size.x - m_splitterLength : size.y - m_splitterLength + OVERLAP;

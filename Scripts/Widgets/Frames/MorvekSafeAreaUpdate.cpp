@@ -46,7 +46,7 @@ void MorvekSafeAreaUpdate::fit(const State& inState)
     }
     const Vec2 lower {std::max(safe.x, fixed.x), std::max(safe.y, fixed.y)};
     const Vec2 upper {std::min(safe.Max().x, fixed.Max().x), std::min(safe.Max().y, fixed.Max().y)};
-    GetTransform().AsRect()->SetOffsets(lower, upper - size);
+    GetRectTransform().SetOffsets(lower, upper - size);
 }
 
 }

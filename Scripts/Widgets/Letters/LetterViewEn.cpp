@@ -18,7 +18,7 @@ constexpr float SCROLL_BAR_FADE_SECONDS = 1;
 
 }
 
-RectTransform& LetterViewEn::window() const { return *m_messageScrollRect->GetTransform().AsRect(); }
+RectTransform& LetterViewEn::window() const { return m_messageScrollRect->GetRectTransform(); }
 
 void LetterViewEn::adjustTextPosition()
 {

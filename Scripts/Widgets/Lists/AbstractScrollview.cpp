@@ -73,13 +73,13 @@ void AbstractScrollview::InitializeScrollview()
     answer(m_scrollRect->Moved(), [this] { updateScroll(false); });
 }
 
-void AbstractScrollview::updateScrollviewSize() { m_scrollviewSize = m_scrollRect->GetTransform().AsRect()->Size(); }
+void AbstractScrollview::updateScrollviewSize() { m_scrollviewSize = m_scrollRect->GetRectTransform().Size(); }
 
 Ref<RectTransform> AbstractScrollview::createSpacer(bool inIsFirst)
 {
     GameObject& spacer =
         GameObject::Create(Format("{}ViewContentScaler", GetType().name), &m_scrollRect->Content().GetGameObject());
-    RectTransform& rect = *spacer.GetTransform().AsRect();
+    RectTransform& rect = spacer.GetRectTransform();
     const float end = inIsFirst ? 1 : 0;
     rect.SetPivot(isVertical() ? Vec2(rect.Pivot().x, end) : Vec2(1 - end, rect.Pivot().y));
     rect.SetSize({});
@@ -114,7 +114,7 @@ bool AbstractScrollview::createRow(FindItem inFindItem)
     for (int count = 1; count <= m_rowAmount; ++count) {
         GameObject& made = ObjectUtil::InstantiatePrefabToObject(*m_scrollviewItemPrefabGO, parent);
         made.SetActive(true);
-        m_itemSize = made.GetTransform().AsRect()->Size();
+        m_itemSize = made.GetRectTransform().Size();
         if (along(m_itemSize) == 0) {
             Destroy(isGrid() ? &parent : &made);
             return false;

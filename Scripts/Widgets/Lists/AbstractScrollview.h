@@ -56,7 +56,7 @@ protected:
     void createPoolingObjects(int inFixedAmount = 0)
     {
         createPool(inFixedAmount,
-                   [](const GameObject& made) -> AbstractScrollviewItem* { return made.GetComponent<T>(); });
+                   [](const GameObject& made) -> AbstractScrollviewItem* { return made.GetComponent<T>().Get(); });
     }
     void addAllItems(int inCount);
     void removeAllItems();

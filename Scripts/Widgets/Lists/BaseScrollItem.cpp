@@ -7,6 +7,6 @@ namespace Morvek {
 VIEW(BaseScrollItem, m_showAndHideGo)
 
 void BaseScrollItem::UpdateItem(bool inIsShown) { SetActiveSafe(m_showAndHideGo, inIsShown); }
-RectTransform& BaseScrollItem::RectTrans() const { return *GetTransform().AsRect(); }
+RectTransform& BaseScrollItem::RectTrans() const { return GetRectTransform(); }
 
 }

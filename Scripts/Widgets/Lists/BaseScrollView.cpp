@@ -108,7 +108,7 @@ void BaseScrollView::RemoveSurplusItems(int inCount)
 
 // ---- Scrolling.
 
-float BaseScrollView::windowLength() const { return along(GetTransform().AsRect()->Size()); }
+float BaseScrollView::windowLength() const { return along(GetRectTransform().Size()); }
 
 float BaseScrollView::getItemPosition(const BaseScrollItem& inItem) const
 {

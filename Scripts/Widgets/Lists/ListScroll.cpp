@@ -26,9 +26,9 @@ void ListScroll::InitScroll()
         Clone(*m_nodePrefab, &GetGameObject()).SetActive(true);
     listNodes();
     m_isVertical = !GetComponent<Row>();
-    m_spacing = Ref<Line>(GetComponent<Line>())->Gap();
+    m_spacing = GetComponent<Line>()->Gap();
     const GameObject& first = *m_nodeList.at(0);
-    const auto* const wish = first.GetComponent<LayoutElement>();
+    const auto wish = first.GetComponent<LayoutElement>();
     const Vec2 size = wish ? wish->Preferred() : ToRectTransform(first)->Size();
     m_nodeLength = m_isVertical ? size.y : size.x;
     if (m_nextBt)
@@ -47,7 +47,7 @@ void ListScroll::onDisable()
 
 // ---- The strip and its nodes.
 
-RectTransform& ListScroll::rect() const { return *GetTransform().AsRect(); }
+RectTransform& ListScroll::rect() const { return GetRectTransform(); }
 float ListScroll::position() const { return m_isVertical ? rect().AnchoredPosition().y : rect().AnchoredPosition().x; }
 void ListScroll::HorizontalScrollMoveStart(float inX) { rect().SetAnchoredPosition({inX, 0}); }
 void ListScroll::VerticalScrollMoveStart(float inY) { rect().SetAnchoredPosition({0, inY}); }
@@ -76,7 +76,7 @@ void ListScroll::ChangeNodeSize(float inWidth)
     m_nodeLength = inWidth;
     for (const Ref<GameObject>& node : m_nodeList) {
         RectTransformExtensions::SetWidth(*ToRectTransform(*node), inWidth);
-        if (auto* const wish = node->GetComponent<LayoutElement>())
+        if (const auto wish = node->GetComponent<LayoutElement>())
             wish->SetPreferred({inWidth, wish->Preferred().y});
     }
     setPosition(positionOfNode(m_anchorNode));

@@ -29,7 +29,7 @@ LocalizeTransform::GetTransformSettingsByLanguageCode(const std::string& inLangu
 void LocalizeTransform::ApplyOverrideSettings(const ILanguageTransformSettings& inLanguageTransformSettings)
 {
     const ILanguageTransformSettings& row = inLanguageTransformSettings;
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     rect.SetLocalPosition(row.LocalPosition());
     rect.SetLocalScale(row.LocalScale());
     rect.SetAnchors(row.AnchorMin(), row.AnchorMax());

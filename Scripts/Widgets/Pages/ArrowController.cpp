@@ -15,12 +15,12 @@ ArrowController& ArrowController::Create(GameObject& inPrefab, const ArrowDataSe
 {
     GameObject& made = ObjectUtil::InstantiatePrefabToObject(inPrefab, *inArrowSetup.ParentTrans);
     made.SetName("Arrow");
-    made.GetTransform().AsRect()->Fill();
+    made.GetRectTransform().Fill();
     auto& arrows = *made.GetComponent<ArrowController>();
     arrows.m_soundCallback = inArrowSetup.SoundCallback;
     for (const Ref<MorvekButton>& arrow : {arrows.m_arrowLeft, arrows.m_arrowRight}) {
         if (inArrowSetup.ArrowSize > 0)
-            arrow->GetTransform().AsRect()->SetSize({inArrowSetup.ArrowSize, inArrowSetup.ArrowSize});
+            arrow->GetRectTransform().SetSize({inArrowSetup.ArrowSize, inArrowSetup.ArrowSize});
         arrow->SetEnabled(inArrowSetup.CanUseButton);
         arrow->Target()->SetCatchingTouches(inArrowSetup.CanUseButton);
     }

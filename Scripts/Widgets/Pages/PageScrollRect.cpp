@@ -39,7 +39,7 @@ void PageScrollRect::onDisable()
 void PageScrollRect::SetPageSize(Vec2 inSize)
 {
     m_pageSize = inSize;
-    GetTransform().AsRect()->SetSize(inSize);
+    GetRectTransform().SetSize(inSize);
     Content().SetSize({inSize.x * float(m_slots.size()), inSize.y});
     for (size_t i = 0; i < m_slots.size(); ++i) {
         m_slots[i]->SetSize(inSize);
@@ -51,7 +51,7 @@ void PageScrollRect::SetPageSize(Vec2 inSize)
 
 void PageScrollRect::AddPageObject(GameObject& inObject, int inSlot)
 {
-    RectTransform& rect = *inObject.GetTransform().AsRect();
+    RectTransform& rect = inObject.GetRectTransform();
     const Vec2 size = rect.Size();
     inObject.SetParent(&m_slots[size_t(inSlot)]->GetGameObject());
     rect.SetLocalScale(Vec3::ONE);

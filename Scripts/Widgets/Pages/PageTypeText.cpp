@@ -15,7 +15,7 @@ constexpr float EXTRA_HEIGHT = 600;
 
 void PageTypeText::awake()
 {
-    RectTransform& rect = *GetTransform().AsRect();
+    RectTransform& rect = GetRectTransform();
     rect.SetSizeDelta(rect.SizeDelta() + Vec2 {0, EXTRA_HEIGHT});
 }
 

@@ -28,7 +28,7 @@ PagerController& PagerController::Create(GameObject& inPrefab, const PagerDataSe
 {
     auto& bar = *ObjectUtil::InstantiatePrefabToObject<PagerController>(inPrefab, *inPagerSetup.ParentTrans);
     bar.GetGameObject().SetName("Pager");
-    bar.GetTransform().AsRect()->Fill();
+    bar.GetRectTransform().Fill();
     bar.m_currentTemplate = inPagerSetup.Template;
     bar.m_isBtnEnabled = inIsBtnEnabled;
     bar.m_soundCallback = inPagerSetup.SoundCallback;

@@ -22,7 +22,7 @@ const std::vector<Ref<PageTypeBase>>& PagerSetup::Initialize(GameObject& inScrol
         ArrowController::Create(*m_arrowPrefab, *inArrowSetup, *m_pageScroll);
 
     const bool hasSize = inScrollViewSize.Length() > 0;
-    m_pageScroll->SetPageSize(hasSize ? inScrollViewSize : inScrollViewTrans.GetTransform().AsRect()->Size());
+    m_pageScroll->SetPageSize(hasSize ? inScrollViewSize : inScrollViewTrans.GetRectTransform().Size());
     m_pageTypeList.clear();
     for (int slot = 0; slot < PAGE_MAX_AMOUNT; ++slot) {
         GameObject& page = ObjectUtil::InstantiatePrefab(inScrollPagePrefab);

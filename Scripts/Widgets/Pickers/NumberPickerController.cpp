@@ -27,7 +27,7 @@ int getNumDigits(int inValue)
 
 NumberPickerLongPress& stepsOf(const MorvekNormalButton& inButton)
 {
-    return *Ref(inButton.GetComponent<NumberPickerLongPress>());
+    return *inButton.GetComponent<NumberPickerLongPress>();
 }
 
 void updateButtonState(MorvekNormalButton& inButton, bool inIsActive)

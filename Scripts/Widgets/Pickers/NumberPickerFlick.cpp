@@ -40,10 +40,7 @@ void NumberPickerFlick::Watch(Button& inDigitButton, int inPlace)
     });
 }
 
-Vec2 NumberPickerFlick::pointer() const
-{
-    return Canvas::PointIn(*GetTransform().AsRect(), EventSystem::LastPosition());
-}
+Vec2 NumberPickerFlick::pointer() const { return Canvas::PointIn(GetRectTransform(), EventSystem::LastPosition()); }
 
 void NumberPickerFlick::update()
 {

@@ -71,16 +71,16 @@ void MorvekSlider::OnPointerUp(PointerEvent& inEvent)
         MorvekSoundManager::PlaySelectionSe();
 }
 
-ScrollView* MorvekSlider::listAround() const
+Ref<ScrollView> MorvekSlider::listAround() const
 {
-    ScrollView* const list = GetGameObject().GetComponentInParents<ScrollView>();
+    const auto list = GetGameObject().GetComponentInParents<ScrollView>();
     return list && list->IsVertical() ? list : nullptr;
 }
 
 void MorvekSlider::OnPotentialDrag(PointerEvent& inEvent)
 {
     m_valueBeforePress = Value();
-    ScrollView* const list = listAround();
+    const auto list = listAround();
     if (!list)
         return Slider::OnPotentialDrag(inEvent);
     list->OnPotentialDrag(inEvent);
@@ -93,7 +93,7 @@ void MorvekSlider::OnBeginDrag(PointerEvent& inEvent)
     const bool isOnButton = inEvent.pressed != &GetGameObject();
     const bool isHeld = isOnButton && Time::Now() - inEvent.pressTime > HOLD_SECONDS;
     const Vec2 way = inEvent.position - inEvent.pressPosition;
-    ScrollView* const list = listAround();
+    const auto list = listAround();
     if (list && !isHeld && std::abs(way.y) > std::abs(way.x)) {
         SetValue(m_valueBeforePress);
         inEvent.dragged = &list->GetGameObject();

@@ -37,7 +37,7 @@ private:
     void listenTo(Button& inButton, float inStep);
     void step(float inStep);
     void refreshButtons();
-    ScrollView* listAround() const; // that goes up and down
+    Ref<ScrollView> listAround() const; // that goes up and down
 
     MorvekColorSliderEnum m_sliderTypeEnum = MorvekColorSliderEnum::Empty; // the gauge's colour, unless it is set
     OptionalRef<Button> m_plusButton;

@@ -27,7 +27,7 @@ void MorvekToggle::OnPointerDown(PointerEvent& inEvent)
 {
     FirstFinger::OnPointerDown(inEvent);
     if (inEvent.IsPrimary() && m_isAnimationAvailable && IsInteractable())
-        PlayPressAnimation(*GetTransform().AsRect());
+        PlayPressAnimation(GetRectTransform());
 }
 
 void MorvekToggle::OnPointerClick(PointerEvent& inEvent)

@@ -183,7 +183,7 @@ TEST(Tween, AnchorsAndPivotsMoveSideBySide)
 {
     Stage stage;
     GameObject& drawer = GameObject::CreateTemplate("Drawer");
-    RectTransform& rect = *Clone(drawer).GetTransform().AsRect();
+    RectTransform& rect = Clone(drawer).GetRectTransform();
     DestroyNow(&drawer);
     rect.SetAnchors({0, 0}, {1, 1});
     rect.SetPivot({0, 0});

@@ -134,7 +134,7 @@ TEST(GameObject, AReplacementHasTheFieldsBeforeItWakes)
 
     const GameObject& copy = Clone(object);
     EXPECT_EQ(takeCalls(), (Calls {"awake with 7", "A awake", "A enable"}));
-    const auto* const replacement = copy.GetComponent<Placeholder>();
+    const auto replacement = copy.GetComponent<Placeholder>();
     EXPECT_EQ(&replacement->GetType(), &Replacement::StaticType());
     EXPECT_EQ(replacement->m_self, replacement);
     EXPECT_EQ(copy.Components().size(), 3); // with the transform

@@ -84,10 +84,10 @@ TEST(Slider, FollowsTheFingerInSteps)
     Canvas& canvas = MakeCanvas();
     GameObject& view = GameObject::CreateTemplate("Slider");
     Slider& original = view.AddComponent<Slider>();
-    view.GetTransform().AsRect()->SetSizeDelta({200, 30});
+    view.GetRectTransform().SetSizeDelta({200, 30});
     GameObject& handle = GameObject::Create("Handle", &view);
     handle.AddComponent<Image>();
-    handle.GetTransform().AsRect()->SetSizeDelta({20, 30});
+    handle.GetRectTransform().SetSizeDelta({20, 30});
     original.SetHandle(handle.GetTransform().AsRect());
     Slider& slider = Clone(original, &canvas.GetGameObject());
     DestroyNow(&view);
@@ -248,9 +248,9 @@ TEST(ScrollView, ScrollbarsShowAndMoveIt)
     original.SetDirection(SlideDirection::BottomToTop);
     Scrollbar& bar = Clone(original, &canvas.GetGameObject());
     DestroyNow(&view);
-    bar.GetTransform().AsRect()->SetSizeDelta({20, 200});
-    bar.GetTransform().AsRect()->SetAnchoredPosition({120, 0});
-    bar.GetGameObject().Find("Handle")->GetTransform().AsRect()->SetSizeDelta({20, 0});
+    bar.GetRectTransform().SetSizeDelta({20, 200});
+    bar.GetRectTransform().SetAnchoredPosition({120, 0});
+    bar.GetGameObject().Find("Handle")->GetRectTransform().SetSizeDelta({20, 0});
     list.view->SetVerticalScrollbar(&bar);
     stage.Frame();
     EXPECT_NEAR(bar.HandleSize(), 0.25f, 0.001);

@@ -12,7 +12,7 @@ namespace {
 // Where it stands in its parent, from the parent's upper left corner: x, y, width and height.
 Vec4 placeOf(const Component& inPart)
 {
-    const RectTransform& rect = *inPart.GetTransform().AsRect();
+    const RectTransform& rect = inPart.GetRectTransform();
     const Rect& own = rect.GetRect();
     const Rect& parent = rect.Parent()->AsRect()->GetRect();
     const Vec3 at = rect.LocalPosition();

@@ -21,7 +21,7 @@ inline Canvas& MakeCanvas(std::string inName = "Canvas")
 inline Image& MakeBox(std::string inName, Component& inParent, Rect inPlace, Color inColor = Color::WHITE)
 {
     GameObject& object = GameObject::Create(std::move(inName), &inParent.GetGameObject());
-    RectTransform& rect = *object.GetTransform().AsRect();
+    RectTransform& rect = object.GetRectTransform();
     rect.SetSizeDelta(inPlace.Size());
     rect.SetAnchoredPosition({inPlace.x, inPlace.y});
     Image& image = object.AddComponent<Image>();

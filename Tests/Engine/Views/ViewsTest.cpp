@@ -62,10 +62,10 @@ TEST(Views, MakeTemplatesThatFillTheirParts)
     popup.m_onClose();
     EXPECT_EQ(popup.m_answer, 7) << "the copy calls itself, not the template";
 
-    const auto& title = *popup.m_title->GetTransform().AsRect();
+    const auto& title = popup.m_title->GetRectTransform();
     EXPECT_EQ(title.Size(), (Vec2 {200, 40}));
     EXPECT_NEAR(title.LocalPosition().y, 150 - 28 - 20, 0.01) << "28 below the upper edge";
-    EXPECT_EQ(popup.m_tabs[0]->GetGameObject().Parent()->GetTransform().AsRect()->Size(), (Vec2 {540, 280}));
+    EXPECT_EQ(popup.m_tabs[0]->GetGameObject().Parent()->GetRectTransform().Size(), (Vec2 {540, 280}));
     DestroyNow(&view);
 }
 
@@ -100,9 +100,7 @@ Window Ask size=600x400 Seal.color=Gold/50 Seal.width=30
     Words Small width=80 pos=5,0
 )",
                                    "Ask.view", references);
-    const auto rectOf = [&view](const char* path) -> RectTransform& {
-        return *view.Find(path)->GetTransform().AsRect();
-    };
+    const auto rectOf = [&view](const char* path) -> RectTransform& { return view.Find(path)->GetRectTransform(); };
     EXPECT_EQ(view.GetComponent<TestPopup>()->m_title, view.Find("Frame/Body/Title")->GetComponent<TestLabel>());
     EXPECT_EQ(rectOf("Frame/Body").Size(), (Vec2 {560, 280})) << "the three other edges hold";
     EXPECT_EQ(rectOf("Frame/Body/Large").Size(), (Vec2 {550, 60})) << "a line of the size that it is given here";
@@ -131,10 +129,10 @@ Canvas
                                    "Panel.view", NOTHING);
     const GameObject& panel = *Clone(view).Find("Panel");
     stage.Frame();
-    const RectTransform& buttons = *panel.Find("Buttons")->GetTransform().AsRect();
+    const RectTransform& buttons = panel.Find("Buttons")->GetRectTransform();
     EXPECT_EQ(buttons.Size(), (Vec2 {400, 60})) << "as wide as its parent, as high as what is in it";
     EXPECT_NEAR(buttons.LocalPosition().y, 30 - 150, 0.01) << "and grows away from its edge";
-    EXPECT_EQ(panel.Find("Title")->GetTransform().AsRect()->Size(), (Vec2 {400, 30}));
+    EXPECT_EQ(panel.Find("Title")->GetRectTransform().Size(), (Vec2 {400, 30}));
     DestroyNow(&view);
 }
 

@@ -167,7 +167,7 @@ TEST_F(BattleEffectsJourney, AfterAWonDuelTheFallenStayOut)
     playToEnd();
     const auto xOf = [](int order) {
         const Ref<BattleSwordHelper> view = driver().BattleEffectMemberContentClass->GetSwordHelper(order - 1);
-        return view->PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x;
+        return view->PlayerContentGO->GetRectTransform().AnchoredPosition().x;
     };
     stage.Pass(0.4);
     see("Won");

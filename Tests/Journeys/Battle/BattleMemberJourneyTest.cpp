@@ -97,7 +97,7 @@ TEST_F(BattleMemberJourney, NumbersStackAndSpareUnitsThatHaveFallen)
         std::vector<std::string> shown;
         for (const DamageNumContent* one : member(0).GetGameObject().GetComponentsInChildren<DamageNumContent>())
             shown.push_back(Format("{} at {:.0f}", one->damageNumText->GetText(),
-                                   one->GetGameObject().Parent()->GetTransform().AsRect()->AnchoredPosition().y));
+                                   one->GetGameObject().Parent()->GetRectTransform().AnchoredPosition().y));
         stage.Pass(1.5);
         return shown;
     };

@@ -149,7 +149,7 @@ TEST_F(BattleStageJourney, WhomAnAmuletSavesFromArrowsStaysInTheLine)
         stage.Pass(1.2);
         see(Format("Saved{}", amulet));
         const BattleSwordHelper& view = *driver().BattleEffectMemberContentClass->GetSwordHelper(1);
-        EXPECT_NEAR(view.PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x,
+        EXPECT_NEAR(view.PlayerContentGO->GetRectTransform().AnchoredPosition().x,
                     BattleSwordHelper::GetMovePos(false, BattleData::THUMBNAIL_POS_DEFAULT), 1);
         playToEnd();
         stage.Await(driver().BattleEffectDestroy(0, {}));

@@ -110,7 +110,7 @@ TEST_F(EventPartsJourney, TheRewardsOfAScreenOpenAtTheFirstThatIsStillToCome)
     popup->Open();
     stage.Pass(0.5);
     see("OnScreen");
-    const auto* const list = popup->GetGameObject().GetComponentInChildren<EventRewardPopupScrollview>();
+    const auto list = popup->GetGameObject().GetComponentInChildren<EventRewardPopupScrollview>();
     EXPECT_LT(list->NormalizedPosition().y, 0.9F); // the two that were reached are above
     tap("EventRewardPopup/CloseButton");
     EXPECT_FALSE(stage.CanSee("EventRewardPopup"));

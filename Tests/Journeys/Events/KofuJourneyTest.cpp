@@ -97,8 +97,8 @@ TEST_F(KofuJourney, TheFirstSurveyBeginsWithTipsAndADie)
     see("Find");
     tapUntil([&] { return survey().CheckIsTapSquare() && map().CurrentSquareId == 2 && stage.CanSee("BlinkText"); });
     see("NextSquares");
-    const RectTransform& hint = *stage.Find("BlinkCloudGo").GetTransform().AsRect();
-    for (const Vec3 corner : stage.Find(tile(6)).GetTransform().AsRect()->WorldCorners())
+    const RectTransform& hint = stage.Find("BlinkCloudGo").GetRectTransform();
+    for (const Vec3 corner : stage.Find(tile(6)).GetRectTransform().WorldCorners())
         EXPECT_FALSE(hint.GetRect().Contains(hint.PointFromWorld(corner).XY())) << "it hides a square to choose";
 }
 

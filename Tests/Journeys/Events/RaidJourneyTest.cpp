@@ -233,7 +233,7 @@ TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
     begin("watchman", {.at = MorvekScene::QuestTopRaid, .changes = "set Guides {\"has_seen_all\": true}"});
     const Ref<ScrollView> log = stage.Find("Castles").GetComponentInChildren<ScrollView>();
     const Ref<RaidLogScrollView> news = stage.Find("Castles").GetComponentInChildren<RaidLogScrollView>();
-    const auto placeOf = [](const GameObject& line) { return line.GetTransform().AsRect()->WorldCorners()[0].y; };
+    const auto placeOf = [](const GameObject& line) { return line.GetRectTransform().WorldCorners()[0].y; };
     const Ref<GameObject> lineView = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
         AssetPathUtil::GetAssetbundleEventMajorPath("ScrollBar/RaidLogScrollItem", AssetPathUtil::TypeEnum::prefab),
         {}));

@@ -194,7 +194,7 @@ TEST_F(TosaJourney, TheHuntGoesFromTheLookoutToTheStamps)
         waitForChoice();
         const int next = huntersStep();
         if (survey().GetCurrentCategoryId(next) == BattleData::TILE_CATEGORY_TAG_ENEMY)
-            EXPECT_EQ(stage.Find(tile(next)).GetTransform().AsRect()->Size().y, 180) << "as tall as he";
+            EXPECT_EQ(stage.Find(tile(next)).GetRectTransform().Size().y, 180) << "as tall as he";
         goTo(next);
         tapUntil([&] { return isAtRest() || isOver(); });
     }

@@ -27,7 +27,7 @@ protected:
     void tapMiddleOf(std::string_view inName)
     {
         const GameObject& object = stage.Find(inName);
-        const RectTransform& rect = *object.GetTransform().AsRect();
+        const RectTransform& rect = object.GetRectTransform();
         tapAt(Canvas::Of(object)->ToScreen(rect.PointToWorld(rect.GetRect().Centre())));
     }
     void waitForQuiet()

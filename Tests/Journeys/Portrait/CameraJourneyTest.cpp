@@ -26,8 +26,8 @@ protected:
 
     Rect headOf(int inPlace)
     {
-        const auto* const head = character(inPlace).SecretaryImage()->GetComponent<PortraitHeadHitData>();
-        return RectTransformExtensions::RectWithin(*stage.Find("ModeCameraGo").GetTransform().AsRect(),
+        const auto head = character(inPlace).SecretaryImage()->GetComponent<PortraitHeadHitData>();
+        return RectTransformExtensions::RectWithin(stage.Find("ModeCameraGo").GetRectTransform(),
                                                    head->HitRectTransform());
     }
 

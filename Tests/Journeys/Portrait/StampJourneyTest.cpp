@@ -111,13 +111,13 @@ TEST_F(StampJourney, TheDrawerStaysWhereItIsPulled)
     enter({.language = "en"});
     openCamera();
     takePicture();
-    const RectTransform& drawer = *stage.Find("Drawer").GetTransform().AsRect();
+    const RectTransform& drawer = stage.Find("Drawer").GetRectTransform();
     const auto heightAfter = [&](float way) {
         stage.Drag("Drawer/Handle", {0, way});
         stage.Pass(1);
         return drawer.Size().y;
     };
-    const float closed = stage.Find("Drawer/Handle").GetTransform().AsRect()->Size().y;
+    const float closed = stage.Find("Drawer/Handle").GetRectTransform().Size().y;
     const float open = heightAfter(900);
     EXPECT_GT(open, 2 * closed);
     EXPECT_EQ(heightAfter(-900), closed);

@@ -21,7 +21,7 @@ constexpr std::string_view WORDS_OF_DAWDLING[] {"Close",   "NoButton", "Cancel",
 
 double appealOnErrand(const Target& inTarget)
 {
-    const auto* const control = inTarget.object->GetComponent<Selectable>();
+    const auto control = inTarget.object->GetComponent<Selectable>();
     const auto isInName = [name = std::string_view(inTarget.name).substr(inTarget.name.find('/'))](
                               std::string_view word) { return name.contains(word); };
     if ((control && !control->IsInteractable()) || std::ranges::any_of(WORDS_OF_DAWDLING, isInName))

@@ -70,7 +70,7 @@ std::vector<Target> Target::All()
 std::optional<Vec2> Target::OpenPoint() const
 {
     const RectTransform* const rect = object->GetTransform().AsRect();
-    const Canvas* const canvas = Canvas::Of(*object);
+    const auto canvas = Canvas::Of(*object);
     if (!rect || !canvas)
         return {};
     const Vec2 most = Screen::Size() - Vec2::ONE;

@@ -141,7 +141,7 @@ protected:
 
     static bool isPieceOn(int inSquareId)
     {
-        const Vec2 way = map().MapCommon().HorseGO->GetTransform().AsRect()->AnchoredPosition()
+        const Vec2 way = map().MapCommon().HorseGO->GetRectTransform().AnchoredPosition()
             - map().MapCommon().MapManager->GetPathAnchoredPositionById(inSquareId);
         return std::hypot(way.x, way.y) < 0.1f;
     }

@@ -127,7 +127,7 @@ TEST_F(StoryRunner, AStepMovesFirstAndSpeaksThen)
 
     tap();
     stage.Pass(2.5);
-    EXPECT_EQ(stage.Find("CharactersGO/Normal").GetTransform().AsRect()->AnchoredPosition().x, 200);
+    EXPECT_EQ(stage.Find("CharactersGO/Normal").GetRectTransform().AnchoredPosition().x, 200);
     EXPECT_FALSE(stage.CanSee("MessageText") && !stage.Read("MessageText").empty());
     waitForLine();
     EXPECT_EQ(image("CharactersGO/Normal").GetColor(), (Color {1, 0.5f, 0, 0.5f}));

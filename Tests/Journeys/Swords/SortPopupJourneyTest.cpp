@@ -34,7 +34,7 @@ protected:
             stage.Tap(m_popup->GetGameObject().FindDeep(name)->Parent()->Name() + '/' + name);
         std::string on;
         m_popup->GetGameObject().VisitTree([&](GameObject& object) {
-            if (const auto* toggle = object.GetComponent<Toggle>(); toggle && toggle->IsOn())
+            if (const auto toggle = object.GetComponent<Toggle>(); toggle && toggle->IsOn())
                 on += (on.empty() ? "" : " ") + object.Name();
         });
         return on;

@@ -51,7 +51,7 @@ protected:
     {
         GameObject& cell =
             lay(loadView("Scrollview/SwordCell"), Format("Cell{}", inRow), {40, 8.f + float(inRow) * 78});
-        cell.GetTransform().AsRect()->SetSize({inWidth, 76});
+        cell.GetRectTransform().SetSize({inWidth, 76});
         return *cell.GetComponent<SwordHelper>();
     }
     // As a list would.
@@ -172,7 +172,7 @@ TEST_F(SwordCellJourney, TheBubbleCountsDownAndStaysOnTheScreen)
     EXPECT_TRUE(canPress("RepairButton") && canPress("FatigueButton"));
     EXPECT_EQ(stage.Read("FatigueText"), "15/100");
     EXPECT_TRUE(stage.Read("FatigueTimeText").starts_with("00:33:"));
-    const RectTransform& body = *stage.Find("SpeechBubbleRT").GetTransform().AsRect();
+    const RectTransform& body = stage.Find("SpeechBubbleRT").GetRectTransform();
     EXPECT_FLOAT_EQ(body.Size().y - body.AnchoredPosition().y, MorvekSceneManager::Instance()->CanvasSize().y - 10);
     see("Low");
     passTime(std::chrono::minutes(34));

@@ -16,7 +16,7 @@ namespace {
 
 void place(GameObject& inObject, Vec2 inPlace)
 {
-    RectTransform& rect = *inObject.GetTransform().AsRect();
+    RectTransform& rect = inObject.GetRectTransform();
     const Vec2 size = rect.Size();
     rect.SetAnchors({0, 1}, {0, 1});
     rect.SetPivot({0, 1});
@@ -68,7 +68,7 @@ void SwordJourney::clearSheet()
 {
     DestroyNow(m_sheet);
     m_sheet = &GameObject::Create("Sheet", &MorvekSceneManager::Instance()->PreFadeContents());
-    m_sheet->GetTransform().AsRect()->Fill();
+    m_sheet->GetRectTransform().Fill();
     m_sheet->AddComponent<Image>().SetColor(*Color::Parse("#eaddc0"));
     m_sheet->AddComponent<MorvekSafeAreaUpdate>();
 }

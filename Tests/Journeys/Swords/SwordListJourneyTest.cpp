@@ -38,7 +38,7 @@ protected:
     void showList(GameObject* inItem = nullptr)
     {
         list = &MorvekSceneManager::Instance()->GetPreFadeContents<VerticalScrollview>(view("UI/SwordList/SwordList"));
-        list->GetTransform().AsRect()->SetAnchoredPosition({0, -32}); // below the header
+        list->GetRectTransform().SetAnchoredPosition({0, -32}); // below the header
         if (inItem)
             list->SetItemPrefab(inItem);
         list->InitializeData();
@@ -53,8 +53,8 @@ protected:
     {
         std::vector<ScrollviewSwordItem*> rows;
         for (GameObject* child : stage.Find("ScrollRect/Rows").Children()) {
-            if (auto* const row = child->GetComponent<ScrollviewSwordItem>(); row && child->IsActive())
-                rows.push_back(row);
+            if (const auto row = child->GetComponent<ScrollviewSwordItem>(); row && child->IsActive())
+                rows.push_back(row.Get());
         }
         return rows;
     }

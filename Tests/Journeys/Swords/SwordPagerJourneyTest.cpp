@@ -57,7 +57,7 @@ public:
     {
         for (int slot = 0; slot < 6; ++slot) {
             GameObject& cell = Clone(inCell, &GetGameObject());
-            cell.GetTransform().AsRect()->SetAnchoredPosition({0, 195.f - float(slot) * 78});
+            cell.GetRectTransform().SetAnchoredPosition({0, 195.f - float(slot) * 78});
             m_swordHelperClassList.push_back(cell.GetComponent<SwordHelper>());
         }
     }

@@ -58,7 +58,7 @@ TEST_F(CommonPopupTest, LongTextsKeepClearOfTheTitleAndTheButtons)
         .SetPopupSize(PopupWindowSizeType::Ss);
     Open(data);
     stage.Picture("popup-long");
-    const auto cornersOf = [](const GameObject& object) { return object.GetTransform().AsRect()->WorldCorners(); };
+    const auto cornersOf = [](const GameObject& object) { return object.GetRectTransform().WorldCorners(); };
     const auto paper = cornersOf(stage.Find("PopupWindow"));
     for (const GameObject* line : stage.Find("PopupWindow/Body").Children()) {
         const auto corners = cornersOf(*line);
@@ -73,7 +73,7 @@ TEST_F(CommonPopupTest, AFewWordsGetALowWindow)
     const auto heightFor = [this](const std::string& text, PopupWindowSizeType size = PopupWindowSizeType::Manual) {
         const auto dialog = Open(CommonPopupData("告知", text, CommonPopupType::Single).SetPopupSize(size));
         stage.Pass(0.5);
-        const float height = stage.Find("PopupWindow").GetTransform().AsRect()->Size().y;
+        const float height = stage.Find("PopupWindow").GetRectTransform().Size().y;
         stage.Tap("SingleButton");
         stage.Await(dialog->OnCloseAsync({}));
         return height;
@@ -97,9 +97,9 @@ TEST_F(CommonPopupTest, NoneIsWiderThanAnUprightLayerHasRoomFor)
         const auto dialog = Open(data);
         stage.Pass(0.5);
         stage.Picture(Format("popup-upright-{}", int(size)));
-        EXPECT_EQ(stage.Find("PopupWindow").GetTransform().AsRect()->Size().x, 600);
+        EXPECT_EQ(stage.Find("PopupWindow").GetRectTransform().Size().x, 600);
         for (const GameObject* line : stage.Find("PopupWindow/Body").Children())
-            EXPECT_LE(line->GetTransform().AsRect()->Size().x, 500);
+            EXPECT_LE(line->GetRectTransform().Size().x, 500);
         stage.Tap("NoButton");
         stage.Await(dialog->OnCloseAsync({}));
     }

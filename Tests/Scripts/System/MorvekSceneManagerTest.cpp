@@ -327,14 +327,14 @@ Object Panel fill
     button.Clicked().Subscribe(button, [&](Unit) { ++clicks; });
     manager.ActivatePortraitMode(true);
     stage.Frame();
-    EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {640, 1136}));
+    EXPECT_EQ(manager.PreFadeContents().GetRectTransform().Size(), (Vec2 {640, 1136}));
     stage.Tap("Corner");
     EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(Screen::Seen().IsUpright());
     stage.Picture("6-portrait");
     manager.ActivatePortraitMode(false);
     EXPECT_FALSE(Screen::Seen().IsUpright());
-    EXPECT_EQ(manager.PreFadeContents().GetTransform().AsRect()->Size(), (Vec2 {1136, 640}));
+    EXPECT_EQ(manager.PreFadeContents().GetRectTransform().Size(), (Vec2 {1136, 640}));
 }
 
 TEST_F(SceneManagerTest, TurnsTheScreenForTheWalk)

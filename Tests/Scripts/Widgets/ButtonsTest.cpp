@@ -34,7 +34,7 @@ protected:
                        "  Image New size=9x9",
                        "Go"));
     MorvekNormalButton& button = *object.GetComponent<MorvekNormalButton>();
-    RectTransform& rect = *object.GetTransform().AsRect();
+    RectTransform& rect = object.GetRectTransform();
     int clicks = 0;
 };
 

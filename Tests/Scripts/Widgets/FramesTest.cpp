@@ -30,7 +30,7 @@ TEST(MorvekSafeAreaUpdate, KeepsClearOfWhatHidesTheScreen)
         GameObject& area = Clone(stage.ReadView(Format("MorvekSafeAreaUpdate Area fill {}", one.settings), "Area"));
         Screen::SetSafeArea(Rect::Between(Vec2 {60, 20} * scale, Screen::Size()));
         stage.Frame(2);
-        const RectTransform& rect = *area.GetTransform().AsRect();
+        const RectTransform& rect = area.GetRectTransform();
         EXPECT_LT((rect.OffsetMin() - one.lower).Length() + (rect.OffsetMax() - one.upper).Length(), 0.1)
             << one.settings;
     }

@@ -82,7 +82,7 @@ protected:
     }
     std::string SeenNow()
     {
-        const RectTransform& window = *stage.Find("List").GetTransform().AsRect();
+        const RectTransform& window = stage.Find("List").GetRectTransform();
         std::vector<std::tuple<int, int, std::string>> entries;
         for (ListRow* row : stage.Find("List/Content").GetComponentsInChildren<ListRow>()) {
             const Vec3 place = window.ToWorld().Inverse().Point(row->GetTransform().Position());
@@ -109,7 +109,7 @@ TEST_F(RecyclingListTest, ShowsTheRightEntriesWhereverItStands)
     list.SetItemCount(1000);
     EXPECT_EQ(Seen(), "0 1 2 3 4");
     EXPECT_LT(made, 12) << "only what the window needs";
-    EXPECT_NEAR(stage.Find("List/Content").GetTransform().AsRect()->Size().y, 40 + 1000 * 60 - 10, 1);
+    EXPECT_NEAR(stage.Find("List/Content").GetRectTransform().Size().y, 40 + 1000 * 60 - 10, 1);
 
     stage.Drag("List", {0, 240});
     stage.Pass(3);

@@ -40,7 +40,7 @@ Task<> BattleEffectStartPhase::StartEffect(SpeedStream inSpeed, CancellationToke
 {
     GameObject& cutIn = battle().InstantiatePrefabToCanvas(*m_cutInPrefab);
     cutIn.GetComponent<EndEffectCallback>()->EndDelegate = endCallback();
-    if (HakujinsenCanvas* const title = cutIn.GetComponent<HakujinsenCanvas>())
+    if (const auto title = cutIn.GetComponent<HakujinsenCanvas>())
         title->SetActive();
     inSpeed.Drive(cutIn.GetComponent<Animator>());
     cutIn.GetComponent<Animator>()->Update(0); // the animators may have had their turn in this frame

@@ -26,7 +26,7 @@ Task<> BattleEffectSwordBreak::StartEffect(SpeedStream inSpeed, CancellationToke
 {
     const Finally buttons = HideBattleSettingButton();
     const Ref<BreakSword> scene = battle().InstantiatePrefabToCanvas(*m_breakPrefab).GetComponent<BreakSword>();
-    const auto* const canvas = scene->GetComponent<BreakSwordCanvas>();
+    const auto canvas = scene->GetComponent<BreakSwordCanvas>();
     canvas->BreakVoiceObject->clip = m_voice;
     if (m_voice) {
         const int swordId = m_swordStatusData->SwordId;

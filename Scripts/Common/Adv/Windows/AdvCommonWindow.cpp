@@ -13,7 +13,7 @@ VIEW(AdvCommonWindow, m_message)
 void AdvCommonWindow::awake()
 {
     m_canvasGroup = &GetGameObject().GetOrAddComponent<Engine::CanvasGroup>();
-    m_originalHeight = m_message->GetTransform().AsRect()->Size().y;
+    m_originalHeight = m_message->GetRectTransform().Size().y;
 }
 
 CanvasGroup& AdvCommonWindow::CanvasGroup() const { return *m_canvasGroup; }

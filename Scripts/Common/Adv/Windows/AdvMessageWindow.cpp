@@ -36,7 +36,7 @@ void AdvMessageWindow::ActivateArrowIcon() { m_arrowIconGO->SetActive(true); }
 
 void AdvMessageWindow::ResizeWindowHeight(int inHeight)
 {
-    RectTransformExtensions::SetHeight(*GetTransform().AsRect(), float(inHeight));
+    RectTransformExtensions::SetHeight(GetRectTransform(), float(inHeight));
     m_originalHeight = float(inHeight);
 }
 

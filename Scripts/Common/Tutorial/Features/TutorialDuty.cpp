@@ -67,7 +67,7 @@ void TutorialNaviDutyBytesImageLoader::awake()
 
 void TutorialNaviDutyBytesImageLoader::onDestroy()
 {
-    if (Image* const image = GetComponent<Image>())
+    if (const auto image = GetComponent<Image>())
         image->SetSprite(nullptr);
 }
 

@@ -36,7 +36,7 @@ void MessageFoxTextBox::awake()
     m_defaultFontSize = m_scrollingText->MessageText().FontSize();
 }
 
-RectTransform& MessageFoxTextBox::rootRT() const { return *GetTransform().AsRect(); }
+RectTransform& MessageFoxTextBox::rootRT() const { return GetRectTransform(); }
 
 void MessageFoxTextBox::Initialize(bool inIsReversed, bool inIsSmall)
 {

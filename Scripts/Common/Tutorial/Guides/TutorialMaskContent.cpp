@@ -144,9 +144,9 @@ void TutorialMaskContent::bringToFront()
 
 void TutorialMaskContent::placeHole(const Rect& inPixels)
 {
-    const RectTransform& mask = *GetTransform().AsRect();
+    const RectTransform& mask = GetRectTransform();
     const Rect place = Rect::Between(Canvas::PointIn(mask, inPixels.Min()), Canvas::PointIn(mask, inPixels.Max()));
-    RectTransform& hole = *m_maskArea->GetTransform().AsRect();
+    RectTransform& hole = m_maskArea->GetRectTransform();
     hole.SetSize(place.Size());
     hole.SetLocalPosition({place.Centre().x, place.Centre().y, 0});
 

@@ -43,7 +43,7 @@ private:
         static void call(const Animator& inAnimator, Step inStep)
         {
             if (inStep)
-                (inAnimator.GetComponent<QuestResultAnimator>()->*inStep)();
+                ((*inAnimator.GetComponent<QuestResultAnimator>()).*inStep)();
         }
     };
 };

@@ -95,7 +95,7 @@ void AbstractEpisodeContent::showEpisode(float inScrollSeconds)
 void AbstractEpisodeContent::scrollThumbnail(float inSeconds)
 {
     const RectTransform& content = m_scrollRect->Content();
-    const RectTransform& thumbnail = *m_episodeThumbnailList.at(size_t(selected() - 1))->GetTransform().AsRect();
+    const RectTransform& thumbnail = m_episodeThumbnailList.at(size_t(selected() - 1))->GetRectTransform();
     const float room = m_scrollRect->Viewport().Size().x, hidden = content.Size().x - room;
     const float left = content.PointFromWorld(thumbnail.WorldCorners()[0]).x - content.GetRect().x;
     const float right = left + thumbnail.Size().x;

@@ -60,7 +60,7 @@ void KoikoiSelect::choose(KoikoiToggle& inOption)
             other->Toggle().SetOn(false);
     }
     m_selectFrame->GetGameObject().SetParent(&inOption.Toggle().GetGameObject());
-    m_selectFrame->GetTransform().AsRect()->Fill();
+    m_selectFrame->GetRectTransform().Fill();
     m_selectFrame->GetTransform().SetLocalScale(Vec3::ONE);
     m_selectFrame->GetGameObject().SetActive(true);
     m_currentSelectedType = inOption.Type();

@@ -29,7 +29,7 @@ constexpr float SELECT_MARGIN = 40, RARE_MARGIN = 8;
 
 void ShineCard::PlayEffect()
 {
-    RectTransform& cover = *GetTransform().AsRect();
+    RectTransform& cover = GetRectTransform();
     cover.Fill();
     const Vec2 size = cover.Size(), own = m_rareCardAnimRT->Size();
     m_rareCardAnimRT->SetLocalScale({size.x / own.x, size.y / own.y, 1});
@@ -108,7 +108,7 @@ void NextCardSelect::setRare(NextCardSquare& inCard)
 // Covers it, and so much more on both sides together.
 void NextCardSelect::putOn(GameObject& ioPart, GameObject& inPlace, float inMargin)
 {
-    RectTransform& place = *ioPart.GetTransform().AsRect();
+    RectTransform& place = ioPart.GetRectTransform();
     ioPart.SetParent(&inPlace);
     place.Fill();
     place.SetSizeDelta({inMargin, inMargin});

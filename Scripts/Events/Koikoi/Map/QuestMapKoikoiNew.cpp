@@ -291,9 +291,9 @@ Task<> QuestMapKoikoiNew::FadeInNextSquare(CancellationToken inToken)
 // Its counters lie exactly over the map's own, which shine through: the popup is no longer than a screen of 16:9.
 Shared<ContinuePopupArguments> QuestMapKoikoiNew::AppendMapUI(Shared<ContinuePopupArguments> inArguments)
 {
-    const Vec2 size = m_mapUI->GetTransform().AsRect()->Size();
+    const Vec2 size = m_mapUI->GetRectTransform().Size();
     inArguments->MapUIPrefab = {m_mapUIPrefab, [data = m_koikoiData, size](GameObject& copy) {
-                                    copy.GetTransform().AsRect()->SetSize(size);
+                                    copy.GetRectTransform().SetSize(size);
                                     copy.GetComponent<KoikoiMapUI>()->InitializeReturn(*data);
                                 }};
     return inArguments;

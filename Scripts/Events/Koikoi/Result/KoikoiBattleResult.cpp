@@ -105,7 +105,7 @@ void KoikoiBattleResult::initialize(Shared<QuestMapKoikoiNew> inMap, Shared<Koik
     m_questMapKoikoi = std::move(inMap);
     m_koikoiData = m_questMapKoikoi->GetEventData<KoikoiData>();
     m_cards = std::move(inCards);
-    Slide::Place(*m_telopRootCG->GetTransform().AsRect(), 1);
+    Slide::Place(m_telopRootCG->GetRectTransform(), 1);
 
     const std::vector<int> shining = shiningCards();
     const auto show = [&](Image& image, int cardId) {
@@ -183,7 +183,7 @@ Task<> KoikoiBattleResult::playResult(bool inIsBossEffect, CancellationToken inT
 Task<> KoikoiBattleResult::playShowTelop(CancellationToken inToken)
 {
     co_await Tweens::MakeSequence()
-        ->Append(Slide::To(*m_telopRootCG->GetTransform().AsRect(), 0, 0.35f))
+        ->Append(Slide::To(m_telopRootCG->GetRectTransform(), 0, 0.35f))
         ->Append(Tweens::Fade(*m_telopContentCG, 1, 0.3f))
         ->Wait(inToken);
     co_await m_telopAnimator->Play(inToken);

@@ -64,7 +64,7 @@ void KoikoiQuestResultRewardItem::FadeInItem() { Tweens::Fade(*m_rootCG, 1, FADE
 
 void KoikoiQuestResultRewardItem::FadeOutItem()
 {
-    RectTransform& row = *GetTransform().AsRect();
+    RectTransform& row = GetRectTransform();
     Tweens::Fade(*m_rootCG, 0, FADE_DURATION);
     Tweens::Resize(row, {row.SizeDelta().x, 0}, FADE_DURATION)->OnComplete([row = Ref(&GetGameObject())] {
         Destroy(row);

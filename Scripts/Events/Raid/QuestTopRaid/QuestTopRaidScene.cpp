@@ -248,7 +248,7 @@ Task<> QuestTopRaidScene::chooseLine(Ref<RaidDefenseLineButton> inLine, Cancella
     m_isMoving = true;
     awaitGoingBack();
     MorvekSoundManager::PlaySelectionSe();
-    m_currentButtonStartY = inLine->GetTransform().AsRect()->AnchoredPosition().y;
+    m_currentButtonStartY = inLine->GetRectTransform().AnchoredPosition().y;
     m_circles->ToggleCircleSelected(true);
     m_backButton->SetInteractable(false);
     setLinesInteractable(false);

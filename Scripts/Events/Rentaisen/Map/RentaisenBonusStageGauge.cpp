@@ -67,7 +67,7 @@ RectTransform& RentaisenBonusStageGauge::GetCurrentPointRT()
 {
     if (m_currentPoint >= m_maxGauge)
         return *m_overIconRT;
-    return *m_pointStructList.at(size_t(m_currentPoint++)).PointParentGo->GetTransform().AsRect();
+    return m_pointStructList.at(size_t(m_currentPoint++)).PointParentGo->GetRectTransform();
 }
 
 Task<> RentaisenBonusStageGauge::SetGaugePointSetEffect(std::function<void()> inCallback, CancellationToken inToken)

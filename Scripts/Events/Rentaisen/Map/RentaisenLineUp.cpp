@@ -24,12 +24,12 @@ void RentaisenLineUp::Initialize(const Templates& inTemplates)
         GameObject& view = Clone(*inTemplates.member, place.Get());
         const Ref<BattleSwordHelper> cell = m_helperList.emplace_back(view.GetComponent<BattleSwordHelper>());
         cell->SetThumbnailComponent(*inTemplates.thumbnail, &SwordInfoSprite::Current());
-        cell->ThumbnailClass->GetTransform().AsRect()->Fill();
+        cell->ThumbnailClass->GetRectTransform().Fill();
         cell->SetEquipBattleIconComponent(*inTemplates.equipment);
         cell->SetupBasicIconStatusPrefab(*view.GetComponent<ScrollviewIconView>());
         view.SetActive(false);
     }
-    m_x = m_startX = m_helperList.front()->PlayerContentGO->GetTransform().AsRect()->AnchoredPosition().x;
+    m_x = m_startX = m_helperList.front()->PlayerContentGO->GetRectTransform().AnchoredPosition().x;
 }
 
 void RentaisenLineUp::ShowParty(PartyPlace inParty)

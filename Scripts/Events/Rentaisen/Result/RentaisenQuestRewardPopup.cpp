@@ -104,7 +104,7 @@ Task<> RentaisenQuestRewardDifficultyResult::showWon(CancellationToken inToken)
 Task<> RentaisenQuestRewardDifficultyResult::showLost(CancellationToken inToken)
 {
     constexpr float FALL = 30;
-    RectTransform& text = *m_textImage->GetTransform().AsRect();
+    RectTransform& text = m_textImage->GetRectTransform();
     const float height = text.AnchoredPosition().y;
     text.SetAnchoredPosition({text.AnchoredPosition().x, height + FALL});
     m_textImage->SetAlpha(1);

@@ -97,7 +97,7 @@ Task<> RentaisenQuestRewardPointContent::startBonusPointCountUpEffect(Ref<Canvas
                                                                       CancellationToken inToken)
 {
     constexpr float RISE = 26;
-    RectTransform& bonus = *inBonus->GetTransform().AsRect();
+    RectTransform& bonus = inBonus->GetRectTransform();
     bonus.SetAnchoredPosition({bonus.AnchoredPosition().x, 0});
     inBonus->SetAlpha(0);
     inBonus->GetGameObject().SetActive(true);

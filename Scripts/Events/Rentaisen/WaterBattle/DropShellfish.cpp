@@ -81,10 +81,10 @@ std::vector<Vec3> DropShellfish::getRainbowObtainingPath() const
         return PartyOrder > 3 ? m_bottomPathList : m_middlePathList;
     std::vector<Vec3> path = m_topPathList;
     const Canvas& canvas = MorvekSceneManager::Instance()->Canvas();
-    const float ratio = canvas.GetTransform().AsRect()->Size().y / canvas.ReferenceSize().y;
+    const float ratio = canvas.GetRectTransform().Size().y / canvas.ReferenceSize().y;
     if (ratio <= 1)
         return path;
-    const float height = m_shellfishImage->GetTransform().AsRect()->Size().y;
+    const float height = m_shellfishImage->GetRectTransform().Size().y;
     for (Vec3& point : path)
         point.y = (1 - (ratio - 1) / 2) * point.y - height * m_animDefaultScaleRainbowObtain / 2;
     return path;

@@ -11,11 +11,11 @@ VIEW(WaterGunBattle, m_playerWaterBattleGO, m_enemyWaterBattleGO)
 
 namespace {
 
-WaterGunBattle* gunsOf(Animator& inGun) { return inGun.GetGameObject().Parent()->GetComponent<WaterGunBattle>(); }
+Ref<WaterGunBattle> gunsOf(Animator& inGun) { return inGun.GetGameObject().Parent()->GetComponent<WaterGunBattle>(); }
 
 void startDamage(Animator& inGun)
 {
-    WaterGunBattle* const guns = gunsOf(inGun);
+    const auto guns = gunsOf(inGun);
     if (const auto start = guns ? std::exchange(guns->StartDamageDelegate, {}) : std::function<void()>())
         start();
 }
@@ -23,7 +23,7 @@ void startDamage(Animator& inGun)
 void end(Animator& inGun)
 {
     inGun.SetEnabled(false);
-    if (const WaterGunBattle* const guns = gunsOf(inGun); guns && guns->EndDelegate)
+    if (const auto guns = gunsOf(inGun); guns && guns->EndDelegate)
         guns->EndDelegate();
 }
 

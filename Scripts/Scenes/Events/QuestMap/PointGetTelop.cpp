@@ -17,8 +17,6 @@ VIEW(PointGetTelop, m_telopFadeinTime, m_afterTelopWaitTime, m_contentsWaitTime,
 
 namespace {
 
-RectTransform& rectOf(const Component& inPart) { return *inPart.GetGameObject().GetTransform().AsRect(); }
-
 Shared<Tween> count(Ref<Text> inText, int inFrom, int inTo, float inSeconds)
 {
     return Tweens::To<int>([inFrom] { return inFrom; }, [inText](int value) { inText->SetText(std::to_string(value)); },
@@ -38,7 +36,7 @@ void PointGetTelop::Initialize(Arguments inArguments)
 
 void PointGetTelop::reset()
 {
-    rectOf(*m_telopCG).SetAnchors({1, 0}, {2, 1});
+    m_telopCG->GetRectTransform().SetAnchors({1, 0}, {2, 1});
     for (const Ref<CanvasGroup>& group : {m_telopCG, m_contentsCG, m_bonusCG})
         group->SetAlpha(0);
     GetGameObject().SetActive(false);
@@ -54,8 +52,9 @@ Task<> PointGetTelop::PlayPoints(std::string inMessage, int inBasePoint, int inB
     GetGameObject().SetActive(true);
 
     co_await speed.MakeSequence(*this)
-        ->Append(Tweens::MoveAnchorMin(rectOf(*m_telopCG), {0, 0}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
-        ->Join(Tweens::MoveAnchorMax(rectOf(*m_telopCG), {1, 1}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
+        ->Append(
+            Tweens::MoveAnchorMin(m_telopCG->GetRectTransform(), {0, 0}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
+        ->Join(Tweens::MoveAnchorMax(m_telopCG->GetRectTransform(), {1, 1}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
         ->Join(Tweens::Fade(*m_telopCG, 1, m_telopFadeinTime)->SetEase(Ease::OutCubic))
         ->AppendInterval(m_afterTelopWaitTime)
         ->Append(Tweens::Fade(*m_whiteMaskImage, 1, m_whiteMaskFadeinTime)->SetEase(Ease::OutCubic))
@@ -76,7 +75,7 @@ Task<> PointGetTelop::PlayPoints(std::string inMessage, int inBasePoint, int inB
 
 Task<> PointGetTelop::playBonus(int inPoints, int inBasePoint, std::string inName, CancellationToken inToken)
 {
-    RectTransform& line = rectOf(*m_bonusCG);
+    RectTransform& line = m_bonusCG->GetRectTransform();
     line.SetAnchoredPosition({0, -m_bonusFadePosY});
     m_bonusPointText->SetText(std::to_string(inPoints));
     m_bonusNameText->SetText(inName);

@@ -60,12 +60,12 @@ Task<> PointResultPanel::count(const Ref<Text>& inText, int inFrom, int inTo, co
 
 Task<> PointResultPanel::showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken)
 {
-    const float rowHeight = m_rewardItemPrefab->GetTransform().AsRect()->Size().y;
+    const float rowHeight = m_rewardItemPrefab->GetRectTransform().Size().y;
     std::vector<Ref<PointRewardItem>> rows;
     for (const Reward& reward : inRewards) {
         auto& row = ObjectUtil::InstantiatePrefabToObject(*m_rewardItemPrefab, m_rewardListFrame->GetGameObject());
         const int place = int(rows.size()), hidden = place - m_itemDisplayCount;
-        RectTransform& frame = *row.GetTransform().AsRect();
+        RectTransform& frame = row.GetRectTransform();
         frame.SetAnchoredPosition({0, frame.AnchoredPosition().y - float(place) * rowHeight});
         row.GetGameObject().SetActive(true);
         row.Initialize(reward, inPointFormat);

@@ -54,6 +54,6 @@ GameObject& MiniBannerTab::InstantiateMiniBanner(GameObject& inPrefab)
     return ObjectUtil::InstantiatePrefabToObject(inPrefab, *m_bannerContentGO);
 }
 
-void MiniBannerTab::Close() { Tweens::MoveAnchoredX(*GetTransform().AsRect(), 0, CLOSE_SECONDS); }
+void MiniBannerTab::Close() { Tweens::MoveAnchoredX(GetRectTransform(), 0, CLOSE_SECONDS); }
 
 }

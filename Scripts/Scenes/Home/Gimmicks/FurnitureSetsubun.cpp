@@ -152,7 +152,7 @@ Task<> FurnitureSetsubun::showBeans(Ref<AudioClip> inVoice, CancellationToken in
 Task<> FurnitureSetsubun::moveSecretary(float inX, float inAlpha, CancellationToken inToken)
 {
     const float seconds = m_effectContent->CharaFadeTime;
-    return WhenAll({Tweens::MoveAnchoredX(*m_homeSecretary->GetTransform().AsRect(), inX, seconds)->Wait(inToken),
+    return WhenAll({Tweens::MoveAnchoredX(m_homeSecretary->GetRectTransform(), inX, seconds)->Wait(inToken),
                     Tweens::Fade(*m_homeSecretary->GetComponent<CanvasGroup>(), inAlpha, seconds)->Wait(inToken)});
 }
 
@@ -162,7 +162,7 @@ void FurnitureSetsubun::restoreRoom()
     if (!m_homeSecretary || !m_effectContent)
         return;
     m_effectContent->GetGameObject().SetActive(false);
-    m_homeSecretary->GetTransform().AsRect()->SetAnchoredPosition({});
+    m_homeSecretary->GetRectTransform().SetAnchoredPosition({});
     m_homeSecretary->GetComponent<CanvasGroup>()->SetAlpha(1);
 }
 

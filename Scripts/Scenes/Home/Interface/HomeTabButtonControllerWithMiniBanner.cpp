@@ -75,7 +75,7 @@ Task<> HomeTabButtonControllerWithMiniBanner::close(CancellationToken inToken)
 Task<> HomeTabButtonControllerWithMiniBanner::slide(float inFromRest, float inAlpha, Ease inFadeEase,
                                                     CancellationToken inToken)
 {
-    RectTransform& tab = *GetTransform().AsRect();
+    RectTransform& tab = GetRectTransform();
     if (!m_initialAnchoredPositionX)
         m_initialAnchoredPositionX = tab.AnchoredPosition().x;
     Tweens::Kill(tab);
@@ -89,7 +89,7 @@ Task<> HomeTabButtonControllerWithMiniBanner::slide(float inFromRest, float inAl
 
 void HomeTabButtonControllerWithMiniBanner::setContentSize(int inCount)
 {
-    const Vec2 banner = m_bannerPrefab->GetTransform().AsRect()->Size();
+    const Vec2 banner = m_bannerPrefab->GetRectTransform().Size();
     const float visible = float(std::min(inCount, MAX_VISIBLE_BANNER_COUNT));
     const float height = banner.y * visible + m_verticalLayoutGroup->Gap() * (visible - 1);
     m_viewPortRT->SetSize({banner.x, height});

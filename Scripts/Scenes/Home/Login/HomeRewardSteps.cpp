@@ -54,7 +54,7 @@ Image& makeBackground()
     image.SetColor(Color::BLACK);
     image.SetAlpha(0);
     MorvekSceneManager::Instance()->SetParentPreFadeContents(image, BACKGROUND_NAME);
-    image.GetTransform().AsRect()->Fill();
+    image.GetRectTransform().Fill();
     return image;
 }
 

@@ -32,7 +32,7 @@ namespace {
 // As large as it can be within its rectangle, without being stretched.
 void fitToPicture(Image& ioFigure)
 {
-    RectTransform& rect = *ioFigure.GetTransform().AsRect();
+    RectTransform& rect = ioFigure.GetRectTransform();
     const Vec2 picture = ioFigure.GetSprite()->Size();
     const Vec2 room = rect.Size() / picture;
     rect.SetSize(picture * std::min(room.x, room.y));

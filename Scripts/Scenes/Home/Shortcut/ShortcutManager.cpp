@@ -132,6 +132,6 @@ Task<> ShortcutManager::moveToOtherScene(CancellationToken inToken)
     scenes->LoadSceneAssetbundle(sceneOf(m_direction), argumentsOf(m_direction), false);
 }
 
-Vec2 ShortcutManager::toLocal(Vec2 inPixel) const { return Canvas::PointIn(*GetTransform().AsRect(), inPixel); }
+Vec2 ShortcutManager::toLocal(Vec2 inPixel) const { return Canvas::PointIn(GetRectTransform(), inPixel); }
 
 }

@@ -142,7 +142,7 @@ void PortraitCamera::fitToScreen(const Fit& inFit)
     m_cameraAspectRatioFitter->SetMode(!isWideScreen() ? AspectMode::FitInParent
                                            : isLying   ? AspectMode::WidthControlsHeight
                                                        : AspectMode::HeightControlsWidth);
-    RectTransform& place = *m_cameraRawImage->GetTransform().AsRect();
+    RectTransform& place = m_cameraRawImage->GetRectTransform();
     place.SetSizeDelta({});
     m_cameraAspectRatioFitter->SetRatio(ratio);
     place.SetLocalAngles(MorvekSceneManager::Instance()->GetCurrentRotationDirection()
@@ -185,7 +185,7 @@ Task<Picture> PortraitCamera::takePicture(Shared<CameraAspectRatioBase> inAspect
                                           std::function<void(bool)> inShowFrames, bool inPlaySound,
                                           CancellationToken inToken)
 {
-    RectTransformExtensions::SetAnchorPosY(*m_copyRightGo->GetTransform().AsRect(), inAspectRatio->FrameWidth());
+    RectTransformExtensions::SetAnchorPosY(m_copyRightGo->GetRectTransform(), inAspectRatio->FrameWidth());
     const auto copyright = ShowWhile(m_copyRightGo);
     Picture picture;
     {

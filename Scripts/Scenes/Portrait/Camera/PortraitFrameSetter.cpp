@@ -29,7 +29,7 @@ void PortraitFrameSetter::ApplyCameraAspectRatio(bool inIsLying, bool inIsTopFra
     const float edge = inIsLying == inIsTopFrame ? 0 : 1;
     const float outwards = edge > 0 ? 1 : -1;
     const Vec2 across = inIsLying ? Vec2 {1, 0} : Vec2 {0, 1};
-    hangAt(*GetTransform().AsRect(), {edge, edge}, inIsLying, Vec2::HALF - across * (outwards / 2),
+    hangAt(GetRectTransform(), {edge, edge}, inIsLying, Vec2::HALF - across * (outwards / 2),
            across * (-outwards * inSlideFrameValue), across * FRAME_SIZE);
     hangAt(*m_lineRect, {1 - edge, 1 - edge}, inIsLying, Vec2::HALF, {},
            inIsLying ? Vec2 {LINE_WIDTH, LINE_OVERLAP} : Vec2 {LINE_OVERLAP, LINE_WIDTH});

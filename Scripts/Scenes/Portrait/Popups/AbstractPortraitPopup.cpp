@@ -49,7 +49,7 @@ void AbstractPortraitPopup::hide() { GetGameObject().SetActive(false); }
 
 void AbstractPortraitPopup::setHeight(float inHeight)
 {
-    RectTransformExtensions::SetHeight(*m_baloonImage->GetTransform().AsRect(), inHeight);
+    RectTransformExtensions::SetHeight(m_baloonImage->GetRectTransform(), inHeight);
 }
 
 }

@@ -16,7 +16,7 @@ void PortraitScrollDrag::InitializeDragArea(RectTransform& inDrawer, const RectT
     m_editScrollbarUiRT = &inDrawer;
     m_stampScroll = &inStampScroll;
     m_maxHeight = height();
-    m_minHeight = GetTransform().AsRect()->Size().y;
+    m_minHeight = GetRectTransform().Size().y;
     m_middleHeight = inCategories.Size().y + m_minHeight;
     MoveToMiddle();
 }

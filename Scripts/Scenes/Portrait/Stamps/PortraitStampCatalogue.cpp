@@ -139,8 +139,8 @@ void PortraitStampCatalogue::buildDrawer()
         .ScrollMovementType = ScrollMovement::Clamped, .CanAutoHideScrollbar = true, .CanRemoveScrollbar = true};
     m_stampScroll = &BaseScrollView::CreateScrollView<PortraitStampScrollView>(
         *m_commonScrollViewPrefab, *m_editScrollbarStampSelectGo, *m_stampScrollPrefab, arguments);
-    m_portraitScrollDrag->InitializeDragArea(*m_editScrollbarUiRect,
-                                             *m_editScrollbarCategoryGo->GetTransform().AsRect(), *m_stampScroll);
+    m_portraitScrollDrag->InitializeDragArea(*m_editScrollbarUiRect, m_editScrollbarCategoryGo->GetRectTransform(),
+                                             *m_stampScroll);
 
     arguments.ScrollType = BaseScrollArgument::ScrollTypeEnum::Horizontal;
     auto& tabs = BaseScrollView::CreateScrollView(*m_commonScrollViewPrefab, *m_editScrollbarCategoryGo,

@@ -43,9 +43,9 @@ void PortraitTouchStampEvent::InitializeStamp(Look inLook, const CameraAspectRat
     setBorderColor(Color::WHITE);
 
     constexpr float FLAT = 0.7f, EXTRA = 40;
-    const Vec2 size = m_stampImage->GetTransform().AsRect()->Size();
+    const Vec2 size = m_stampImage->GetRectTransform().Size();
     m_extraBorderSize = {size.x / size.y < FLAT ? EXTRA : 0, size.y / size.x < FLAT ? EXTRA : 0};
-    GetTransform().AsRect()->SetSize(size);
+    GetRectTransform().SetSize(size);
     fitBorder();
 
     fitArea(inAspectRatio);
@@ -85,8 +85,8 @@ void PortraitTouchStampEvent::HideButtonsUI(bool inIsHidden)
 void PortraitTouchStampEvent::fitBorder()
 {
     constexpr float SMALLEST = 120;
-    const Vec2 size = m_stampImage->GetTransform().AsRect()->Size() * m_zoom + m_extraBorderSize;
-    m_borderGO->GetTransform().AsRect()->SetSize({std::max(size.x, SMALLEST), std::max(size.y, SMALLEST)});
+    const Vec2 size = m_stampImage->GetRectTransform().Size() * m_zoom + m_extraBorderSize;
+    m_borderGO->GetRectTransform().SetSize({std::max(size.x, SMALLEST), std::max(size.y, SMALLEST)});
 }
 
 void PortraitTouchStampEvent::setBorderColor(Color inColor)

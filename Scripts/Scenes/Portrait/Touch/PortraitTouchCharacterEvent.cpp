@@ -38,7 +38,7 @@ void PortraitTouchCharacterEvent::InitializeCharacter(Image& inPicture, const Ca
 {
     initialize(inManager, inPicture);
     inPicture.GetGameObject().AddComponent<HitFilter>().SetMask(SwordClickHitTest::MaskOf(inPicture));
-    RectTransform& picture = *inPicture.GetTransform().AsRect();
+    RectTransform& picture = inPicture.GetRectTransform();
     picture.SetPivot(Vec2::HALF);
     picture.SetLocalPosition({});
     fitArea(inAspectRatio);
@@ -53,12 +53,12 @@ void PortraitTouchCharacterEvent::ResetSecretaryImage()
 
 Rect PortraitTouchCharacterEvent::pictureRect() const
 {
-    return RectTransformExtensions::RectWithin(area(), *m_secretaryImage->GetTransform().AsRect());
+    return RectTransformExtensions::RectWithin(area(), m_secretaryImage->GetRectTransform());
 }
 
 Rect PortraitTouchCharacterEvent::headRect() const
 {
-    const auto* const head = m_secretaryImage->GetComponent<PortraitHeadHitData>();
+    const auto head = m_secretaryImage->GetComponent<PortraitHeadHitData>();
     return head && head->IsHitExist() ? RectTransformExtensions::RectWithin(area(), head->HitRectTransform())
                                       : pictureRect();
 }

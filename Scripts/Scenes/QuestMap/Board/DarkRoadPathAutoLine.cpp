@@ -78,7 +78,7 @@ void DarkRoadPathAutoLine::StatusDownEffectStop()
 
 void DarkRoadLightHorsePositionUpdate::awake()
 {
-    answer(Ref<Camera>(GetComponent<Camera>())->BeforeDrawing(), [this] {
+    answer(GetComponent<Camera>()->BeforeDrawing(), [this] {
         if (m_horseTrans)
             m_horsePositionObserver.Send(m_horseTrans->Position());
     });

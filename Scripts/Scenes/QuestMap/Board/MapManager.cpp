@@ -104,8 +104,8 @@ GameObject& MapManager::InstantiateRoadPathInMap(GameObject& inPrefab)
 {
     GameObject& road = ObjectUtil::InstantiatePrefabToObject(inPrefab, getPathContentParentGO());
     road.SetSiblingIndex(1);
-    road.GetTransform().AsRect()->SetSizeDelta({});
-    road.GetTransform().AsRect()->SetAnchoredPosition({});
+    road.GetRectTransform().SetSizeDelta({});
+    road.GetRectTransform().SetAnchoredPosition({});
     return road;
 }
 

@@ -60,7 +60,7 @@ void MapScrollPathManager::lateUpdate()
 {
     if (!m_isFollowing || !MoveObj)
         return;
-    const Vec2 position = MoveObj->GetTransform().AsRect()->AnchoredPosition();
+    const Vec2 position = MoveObj->GetRectTransform().AnchoredPosition();
     if (std::exchange(m_followedPosition, position) != position)
         UpdateBackgroundInRelationToFlag();
 }
@@ -99,7 +99,7 @@ Task<> MapScrollPathManager::scrollTo(Vec2 inCentre, float inSeconds, Cancellati
 
 void MapScrollPathManager::SetChildToGameObject(GameObject& inObject)
 {
-    RectTransform& place = *Ref<RectTransform>(inObject.GetTransform().AsRect());
+    RectTransform& place = inObject.GetRectTransform();
     inObject.SetParent(&m_moveableBackgroundTrans->GetGameObject());
     place.SetSizeDelta({});
     place.SetAnchoredPosition({});

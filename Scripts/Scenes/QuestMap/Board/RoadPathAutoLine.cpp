@@ -23,7 +23,7 @@ GameObject& RoadPathAutoLine::PlacePiece(GameObject& ioPiece, GameObject& inPare
     GameObject& piece = ioPiece.IsActiveSelf() ? ObjectUtil::InstantiatePrefabToObject(ioPiece, inParent) : ioPiece;
     piece.SetActive(true);
     const Vec2 from = inFrom.AnchoredPosition(), to = inTo.AnchoredPosition(), way = from - to;
-    RectTransform& place = *piece.GetTransform().AsRect();
+    RectTransform& place = piece.GetRectTransform();
     place.SetAnchoredPosition((from + to) / 2);
     place.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
     place.SetSizeDelta({std::hypot(way.x, way.y) * SIZE_KEISU, place.SizeDelta().y});

@@ -65,7 +65,7 @@ void TapToNext::mirror(Vec3 inScale)
 
 bool TapToNext::hidesSquare() const
 {
-    return m_tapSystem && m_tapSystem->IsAnySquareBehind(*m_blinkCloudGo->GetTransform().AsRect());
+    return m_tapSystem && m_tapSystem->IsAnySquareBehind(m_blinkCloudGo->GetRectTransform());
 }
 
 // The board may be dragged. Where both corners are taken, the squares speak for themselves.

@@ -35,7 +35,7 @@ Task<> OpenNextStageEffect::StartEffect(CancellationToken inToken)
     m_contentButton->SetInteractable(false);
     for (const Ref<Graphic>& caption : {m_eraTextImage, m_areaTextImage})
         caption->SetAlpha(0);
-    Slide::Place(*m_contentButton->GetTransform().AsRect(), 1);
+    Slide::Place(m_contentButton->GetRectTransform(), 1);
     GetGameObject().SetActive(true);
     co_await comeIn(inToken);
     m_contentButton->SetInteractable(true);
@@ -45,7 +45,7 @@ Task<> OpenNextStageEffect::StartEffect(CancellationToken inToken)
 
 Task<> OpenNextStageEffect::comeIn(CancellationToken inToken)
 {
-    RectTransform& panel = *m_contentButton->GetTransform().AsRect();
+    RectTransform& panel = m_contentButton->GetRectTransform();
     return Tweens::MakeSequence()
         ->Append(Slide::To(panel, 0, 0.2f))
         ->Append(Tweens::MoveAnchoredX(panel, 0, 0.2f))

@@ -24,7 +24,7 @@ Task<> QuestTopEpisodeAxisView::HideAnimation(bool inIsSkip, CancellationToken i
 
 Vec2 QuestTopEpisodeAxisView::GetAxisPosition() const
 {
-    return m_episodeSmallText->GetGameObject().Parent()->GetTransform().AsRect()->AnchoredPosition();
+    return m_episodeSmallText->GetGameObject().Parent()->GetRectTransform().AnchoredPosition();
 }
 
 }

@@ -118,7 +118,7 @@ void QuestTopEpisodeView::createItemViews()
         GameObject& item = i == 0
             ? *m_episodePrefabGO
             : ObjectUtil::InstantiatePrefabToObject(*m_episodePrefabGO, *m_episodeSlotGoArray.at(i));
-        item.GetTransform().AsRect()->SetAnchoredPosition({});
+        item.GetRectTransform().SetAnchoredPosition({});
         m_itemViewList.push_back(item.GetComponent<EpisodeItemView>());
     }
     for (size_t i = 0; i < m_itemViewList.size(); ++i) {

@@ -65,8 +65,8 @@ Task<> AvailableArtifactPiecePopup::onInitialize(Shared<Arguments> inArguments, 
 
 void AvailableArtifactPiecePopup::addRow(int inItemId, int inItemType)
 {
-    auto* const row = ObjectUtil::InstantiatePrefabToObject<AvailableArtifactPieceInfoView>(*m_artifactPieceInfoPrefab,
-                                                                                            *m_itemListGO);
+    const auto row = ObjectUtil::InstantiatePrefabToObject<AvailableArtifactPieceInfoView>(*m_artifactPieceInfoPrefab,
+                                                                                           *m_itemListGO);
     row->Set(inItemId,
              AssetContainerExtension::GetItemIconSprite(*m_assetController, inItemId, inItemType, SizeCategory::L),
              nameInTwoLines(inItemId, inItemType));

@@ -12,7 +12,7 @@ Task<Ref<AbstractWalkPopup>> WalkPopupManager::create(std::string inPath, PlaceT
 {
     const CancellationSource linked({inToken, m_tokenSource.Token()});
     const Ref<GameObject> prefab = co_await loadPopupPrefab(inPath, linked.Token());
-    AbstractWalkPopup* const popup = prefab ? createPopup(*prefab, inPlace) : nullptr;
+    const auto popup = prefab ? createPopup(*prefab, inPlace) : nullptr;
     if (!popup)
         throw std::invalid_argument(Format("{} is no popup for this layer", inPath));
     onCreatedPopup();
@@ -35,7 +35,7 @@ Task<Ref<GameObject>> WalkPopupManager::loadPopupPrefab(std::string inPath, Canc
                                                                                                         inToken);
 }
 
-AbstractWalkPopup* WalkPopupManager::createPopup(GameObject& inPrefab, PlaceType inPlace)
+Ref<AbstractWalkPopup> WalkPopupManager::createPopup(GameObject& inPrefab, PlaceType inPlace)
 {
     const auto scenes = MorvekSceneManager::Instance();
     if (inPlace == PlaceType::FrontFade)

@@ -19,7 +19,7 @@ protected:
 
 private:
     static Task<Ref<GameObject>> loadPopupPrefab(std::string inPath, CancellationToken inToken);
-    static AbstractWalkPopup* createPopup(GameObject& inPrefab, PlaceType inPlace);
+    static Ref<AbstractWalkPopup> createPopup(GameObject& inPrefab, PlaceType inPlace);
     static void removePopup(const std::string& inName, PlaceType inPlace);
     void onCreatedPopup();
     void onRemovedPopup();

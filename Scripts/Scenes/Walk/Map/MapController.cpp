@@ -294,8 +294,8 @@ Vec2 MapController::LatLngToUICanvasPosition(LatLng inLatLng) const
 {
     const Vec3 position = WalkMap::GetCenterNearest(
         map().GeoToWECWorldPositionsXZ(inLatLng.ToVector2d(), map().CenterLatitudeLongitude()));
-    return MapCalculation::ToRectTransformPositionCaseScreenSpaceCamera(
-        m_mapObjects->MapCamera(), *m_mapUI->Canvas().GetTransform().AsRect(), position);
+    return MapCalculation::ToRectTransformPositionCaseScreenSpaceCamera(m_mapObjects->MapCamera(),
+                                                                        m_mapUI->Canvas().GetRectTransform(), position);
 }
 
 void MapController::view(double inZoom, LatLng inCenter)

@@ -30,7 +30,7 @@ Engine::Canvas& MapUI::Canvas() const { return *Engine::Canvas::Of(GetGameObject
 void MapUI::SetMyPositionIconPosition(const Camera& inMapCamera, Vec3 inPosition)
 {
     m_myPositionIcon->SetAnchoredPosition(MapCalculation::ToRectTransformPositionCaseScreenSpaceCamera(
-        inMapCamera, *Canvas().GetTransform().AsRect(), inPosition));
+        inMapCamera, Canvas().GetRectTransform(), inPosition));
 }
 
 void MapUI::SetMyPositionIconRotation(float inDegrees) { m_myPositionArrow->SetLocalAngles({0, 0, inDegrees}); }

@@ -27,7 +27,7 @@ void FieldLine::SetLineWeightExt(float inWeight)
     m_baseSize.y = thickness();
 }
 
-RectTransform& FieldLine::rect() const { return *GetTransform().AsRect(); }
+RectTransform& FieldLine::rect() const { return GetRectTransform(); }
 void FieldLine::setPivot() { rect().SetPivot({1 - CAP / rect().Size().x, rect().Pivot().y}); }
 
 Task<> FieldLine::PlayLineAnim(Vec2 inStart, Vec2 inEnd, bool inIsOutsideScreen, IWalkSoundPlayer& inSoundPlayer,

@@ -134,7 +134,7 @@ PinView& MapPinObjectGenerator::CreateAnimationPin(Vec2 inCanvasPosition)
 {
     const LocationPinData& last = *pins().Last();
     GameObject& made = createPin();
-    made.GetTransform().AsRect()->SetAnchoredPosition(inCanvasPosition);
+    made.GetRectTransform().SetAnchoredPosition(inCanvasPosition);
     PinView& pin = *made.GetComponent<PinView>();
     pin.SetFaceImageAndNumber(GetSwordPinSprite(*m_assetLoadController, last.SwordId), last.PinNo);
     pin.InitializeSparrowPin();

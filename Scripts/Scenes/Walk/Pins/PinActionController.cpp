@@ -164,9 +164,9 @@ Task<> PinActionController::waitForSingleTap(Ref<GameObject> inTouch, Ref<PinVie
         if (view)
             view->ToggleScreenButtonActive(isOn);
     });
-    const Vec2 pin = inPin->GetTransform().AsRect()->AnchoredPosition() + inPin->PinRT().AnchoredPosition();
+    const Vec2 pin = inPin->GetRectTransform().AnchoredPosition() + inPin->PinRT().AnchoredPosition();
     const Vec2 above {0, inPin->PinRT().SizeDelta().y + m_pinAnimParam.m_touchObjectOffset};
-    inTouch->GetTransform().AsRect()->SetAnchoredPosition(pin + above);
+    inTouch->GetRectTransform().SetAnchoredPosition(pin + above);
     inTouch->SetActive(true);
     inTouch->SetAsLastSibling();
     co_await m_pinControllerView->ScreenButtonOnClickObservable().Next(inToken);

@@ -24,7 +24,7 @@ void PinActionObjects::SortByHeight(const GameObject& inParent, size_t inFrom)
     std::vector<GameObject*> children = inParent.Children();
     std::ranges::stable_sort(children.begin() + ptrdiff_t(std::min(inFrom, children.size())), children.end(),
                              std::greater(),
-                             [](GameObject* child) { return child->GetTransform().AsRect()->AnchoredPosition().y; });
+                             [](GameObject* child) { return child->GetRectTransform().AnchoredPosition().y; });
     if (children == inParent.Children())
         return;
     for (GameObject* const child : children)

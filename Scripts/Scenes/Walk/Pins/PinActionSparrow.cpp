@@ -88,9 +88,8 @@ Task<> PinActionController::showFlight(Ref<PinView> inPin, CancellationToken inT
 Task<> PinActionController::pinAnimTakeOff(Ref<PinView> inPin, CancellationToken inToken)
 {
     m_pinSparrowModel->PlayAnimFlying();
-    const Shared<Tween> rise =
-        Tweens::MoveAnchoredY(*inPin->GetTransform().AsRect(), m_sparrowAnimParam.m_takeOffMovingDestinationY,
-                              m_sparrowAnimParam.m_takeOffTime);
+    const Shared<Tween> rise = Tweens::MoveAnchoredY(
+        inPin->GetRectTransform(), m_sparrowAnimParam.m_takeOffMovingDestinationY, m_sparrowAnimParam.m_takeOffTime);
     rise->SetEase(m_sparrowAnimParam.m_takeOffEase);
     co_await rise->Wait(inToken, TweenCancel::Complete);
 }
@@ -117,7 +116,7 @@ Task<> PinActionController::pinAnimSparrowMove(Ref<RectTransform> inPin, Ref<Rec
 Task<> PinActionController::pinAnimReleasePin(Ref<PinView> inPin, float inCanvasY, CancellationToken inToken)
 {
     const Shared<Tween> drop =
-        Tweens::MoveAnchoredY(*inPin->GetTransform().AsRect(), inCanvasY, m_sparrowAnimParam.m_stickTime);
+        Tweens::MoveAnchoredY(inPin->GetRectTransform(), inCanvasY, m_sparrowAnimParam.m_stickTime);
     drop->SetEase(m_sparrowAnimParam.m_pinMoveEase);
     co_await drop->Wait(inToken, TweenCancel::Complete);
 }

@@ -21,8 +21,8 @@ constexpr std::string_view THRUST = "Thrust";
 constexpr float PAUSE_IN_LIGHT = 0.3f;
 }
 
-RectTransform& PinView::PinRT() const { return *m_pinGO->GetTransform().AsRect(); }
-RectTransform& PinView::SparrowRT() const { return *m_sparrowPosGO->GetTransform().AsRect(); }
+RectTransform& PinView::PinRT() const { return m_pinGO->GetRectTransform(); }
+RectTransform& PinView::SparrowRT() const { return m_sparrowPosGO->GetRectTransform(); }
 
 void PinView::Initialize()
 {

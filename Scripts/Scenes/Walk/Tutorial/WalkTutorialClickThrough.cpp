@@ -13,12 +13,12 @@ VIEW(WalkTutorialClickThrough)
 void WalkTutorialClickThrough::SetTarget(Ref<GameObject> inTarget)
 {
     m_targetGO = inTarget;
-    const Graphic* const seen = inTarget ? inTarget->GetComponentInChildren<Graphic>() : nullptr;
+    const auto seen = inTarget ? inTarget->GetComponentInChildren<Graphic>() : nullptr;
     m_hitGO = seen ? &seen->GetGameObject() : nullptr;
 }
 
 template<class Handler>
-Handler* WalkTutorialClickThrough::targetFor(const PointerEvent& inEvent) const
+Ref<Handler> WalkTutorialClickThrough::targetFor(const PointerEvent& inEvent) const
 {
     if (!m_targetGO || !inEvent.IsPrimary() || !Contains(EventSystem::ObjectsAt(inEvent.position), m_hitGO.Get()))
         return nullptr;
@@ -27,19 +27,19 @@ Handler* WalkTutorialClickThrough::targetFor(const PointerEvent& inEvent) const
 
 void WalkTutorialClickThrough::OnPointerDown(PointerEvent& inEvent)
 {
-    if (IPointerDown* const target = targetFor<IPointerDown>(inEvent))
+    if (const auto target = targetFor<IPointerDown>(inEvent))
         target->OnPointerDown(inEvent);
 }
 
 void WalkTutorialClickThrough::OnPointerUp(PointerEvent& inEvent)
 {
-    if (IPointerUp* const target = targetFor<IPointerUp>(inEvent))
+    if (const auto target = targetFor<IPointerUp>(inEvent))
         target->OnPointerUp(inEvent);
 }
 
 void WalkTutorialClickThrough::OnPointerClick(PointerEvent& inEvent)
 {
-    if (IPointerClick* const target = targetFor<IPointerClick>(inEvent)) {
+    if (const auto target = targetFor<IPointerClick>(inEvent)) {
         target->OnPointerClick(inEvent);
         m_clickSubject.Send();
     }

@@ -21,7 +21,7 @@ public:
 
 private:
     template<class Handler>
-    Handler* targetFor(const PointerEvent& inEvent) const;
+    Ref<Handler> targetFor(const PointerEvent& inEvent) const;
 
     Ref<GameObject> m_targetGO;
     Ref<GameObject> m_hitGO; // what of it must be touched

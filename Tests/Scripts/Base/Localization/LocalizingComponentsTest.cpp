@@ -109,7 +109,7 @@ TEST(LocalizeTransform, GivesAnElementItsPlaceInEachLanguage)
     const GameObject& box = show("LocalizeTransform Box size=100x40 "
                                  "languageTransformSettingsArray=[{languageCode=ja sizeDelta=9x9} "
                                  "{languageCode=zhtw localScale=1 sizeDelta=60x20} {languageCode=zhtw sizeDelta=1x1}]");
-    EXPECT_EQ(box.GetTransform().AsRect()->Size(), (Vec2 {60, 20}));
+    EXPECT_EQ(box.GetRectTransform().Size(), (Vec2 {60, 20}));
 }
 
 TEST(LanguageRows, CanBeTakenFromWhatStands)
@@ -125,7 +125,7 @@ TEST(LanguageRows, CanBeTakenFromWhatStands)
     EXPECT_TRUE(text.IsBold());
 
     auto& layout = copy.AddComponent<LocalizeTransform>();
-    const RectTransform& rect = *model.GetTransform().AsRect();
+    const RectTransform& rect = model.GetRectTransform();
     layout.ApplyOverrideSettings(LanguageTransformSettings::FromRectComponent("en", rect));
     for (size_t i = 0; i < rect.WorldCorners().size(); ++i)
         EXPECT_NEAR((text.GetRectTransform().WorldCorners()[i] - rect.WorldCorners()[i]).Length(), 0, 0.01);

@@ -201,7 +201,7 @@ TEST_F(WebPopupTest, TheHelpButtonOpensTheGuideAtItsLink)
     stage.Frame();
     stage.Tap("Help");
     EXPECT_TRUE(stage.Until([this] {
-        auto* const page = stage.Manager().PreFadeContents().GetComponentInChildren<WebViewController>();
+        const auto page = stage.Manager().PreFadeContents().GetComponentInChildren<WebViewController>();
         return page && page->Url().contains("/orientation/index?") && page->Url().contains("link=2_1");
     }));
 }

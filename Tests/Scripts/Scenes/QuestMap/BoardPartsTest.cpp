@@ -31,7 +31,7 @@ public:
 struct ScrollingBoard {
     explicit ScrollingBoard(Vec2 inSize)
     {
-        stage.Find("Background").GetTransform().AsRect()->SetSizeDelta(inSize);
+        stage.Find("Background").GetRectTransform().SetSizeDelta(inSize);
         GameObject& piece = GameObject::Create("Piece", &board.PathContent());
         piece.AddComponent<RectTransform>();
         board.MoveObj = &piece;
@@ -42,7 +42,7 @@ struct ScrollingBoard {
     // Where the board's lower left corner is when the piece stands there.
     Vec2 cornerWith(Vec2 inPiece)
     {
-        board.MoveObj->GetTransform().AsRect()->SetAnchoredPosition(inPiece);
+        board.MoveObj->GetRectTransform().SetAnchoredPosition(inPiece);
         stage.Frame();
         return stage.Find("Background").GetTransform().LocalPosition().XY();
     }
@@ -93,13 +93,13 @@ TEST(RoadLines, RunBetweenTheirSquares)
                        "  Decoration Road size=10x16 inactive\n"
                        "Object From size=0x0 pos=0,0\nObject To size=0x0 pos=100,0\nObject Up size=0x0 pos=0,60");
     auto& roads = stage.Get<RoadPathAutoLine>("Roads");
-    const auto place = [&](const char* name) -> RectTransform& { return *stage.Find(name).GetTransform().AsRect(); };
+    const auto place = [&](const char* name) -> RectTransform& { return stage.Find(name).GetRectTransform(); };
     GameObject& first = roads.DrawLine(place("From"), place("To"));
     GameObject& second = roads.DrawLine(place("From"), place("Up"));
     EXPECT_EQ(&first, &stage.Find("Road"));
     EXPECT_NE(&first, &second);
-    EXPECT_EQ(first.GetTransform().AsRect()->AnchoredPosition(), Vec2(50, 0));
-    EXPECT_EQ(first.GetTransform().AsRect()->SizeDelta(), Vec2(150, 16));
+    EXPECT_EQ(first.GetRectTransform().AnchoredPosition(), Vec2(50, 0));
+    EXPECT_EQ(first.GetRectTransform().SizeDelta(), Vec2(150, 16));
     EXPECT_NEAR(std::abs(first.GetTransform().LocalAngles().z), 180, 0.01);
     EXPECT_NEAR(second.GetTransform().LocalAngles().z, -90, 0.01);
 }

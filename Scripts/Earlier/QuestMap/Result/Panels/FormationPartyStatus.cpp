@@ -19,7 +19,7 @@ void FormationPartyStatus::InitializeSlotIndex(int inIndex)
     SlotIndex = inIndex;
     if (!m_recoveryButtonText)
         return;
-    m_useBtnXpos = m_recoveryButtonText->GetTransform().AsRect()->AnchoredPosition().x;
+    m_useBtnXpos = m_recoveryButtonText->GetRectTransform().AnchoredPosition().x;
     m_useBtnColorType = RecoveryButton->ColorType();
     m_useBtnText = m_recoveryButtonText->GetText();
 }
@@ -42,7 +42,7 @@ void FormationPartyStatus::showButton(ColorType inColor, const std::string& inTe
 {
     if (RecoveryButton->IsInteractable())
         RecoveryButton->ChangeColor(inColor);
-    RectTransform& rect = *m_recoveryButtonText->GetTransform().AsRect();
+    RectTransform& rect = m_recoveryButtonText->GetRectTransform();
     rect.SetAnchoredPosition({inTextX, rect.AnchoredPosition().y});
     m_recoveryButtonText->SetText(inText);
 }

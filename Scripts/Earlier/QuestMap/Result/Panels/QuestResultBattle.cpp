@@ -38,7 +38,7 @@ void ExtraResultRow::Initialize(int inMax)
 {
     AmountLabel->SetText("0");
     AmountMaxLabel->SetText(Format("/{}", inMax));
-    RectTransform& amount = *AmountLabel->GetTransform().AsRect();
+    RectTransform& amount = AmountLabel->GetRectTransform();
     amount.SetAnchoredPosition(amount.AnchoredPosition() - Vec2 {widthOfMax(inMax), 0});
 }
 

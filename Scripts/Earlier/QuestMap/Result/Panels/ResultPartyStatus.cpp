@@ -86,7 +86,7 @@ ResultPartyStatus::placeMembers(QuestResultSide& ioSide, const OrderedMap<int, S
         row.GetGameObject().SetActive(true);
         row.MemberNameText->SetText(master ? std::string(master->Name) : "");
         row.PartyDefeatedGO->SetActive(slot.status > BattleData::DEFEATED);
-        RectTransform& place = *row.GetTransform().AsRect();
+        RectTransform& place = row.GetRectTransform();
         place.SetSize(place.Size() * Vec2 {1, float(size)}); // an enemy of size 3 stands in three rows
         showFace(*row.Thumbnail, slot);
         places.push_back({slot, row.StatusParent});

@@ -101,8 +101,7 @@ Shared<Tween> RaidDefenseLineButton::FadeOut() const
 
 Shared<Tween> RaidDefenseLineButton::TweenY(float inEndY) const
 {
-    const Shared<Tween> move =
-        Tweens::MoveAnchoredY(*GetTransform().AsRect(), inEndY, m_tweenSettings.moveUpDown.Value);
+    const Shared<Tween> move = Tweens::MoveAnchoredY(GetRectTransform(), inEndY, m_tweenSettings.moveUpDown.Value);
     move->SetEase(m_tweenSettings.moveUpDown.Ease);
     return move;
 }
@@ -122,7 +121,7 @@ void RaidDefenseLineButton::ToggleBackArrow(bool inIsShown)
     m_backArrowGO->SetActive(inIsShown);
     if (!inIsShown)
         return;
-    RectTransform& arrow = *m_backArrowGO->GetTransform().AsRect();
+    RectTransform& arrow = m_backArrowGO->GetRectTransform();
     arrow.SetAnchoredPosition({ARROW_FROM_X, arrow.AnchoredPosition().y});
     m_backArrowTween = Tweens::MoveAnchoredX(arrow, ARROW_TO_X, ARROW_SECONDS);
     m_backArrowTween->SetEase(Ease::InOutSine)->SetLoops(-1, LoopType::Yoyo);
