@@ -129,8 +129,7 @@ Task<> CommonPopupManager::LoadFont(CancellationToken inToken)
     m_tmpSystemFont = m_tmpKaishoFont = nullptr;
     const InputLock lock;
     const auto request = [](std::string_view inPath, Ref<Font>& outFont) {
-        return Asset(AssetPathUtil::GetApplicationFontPath(inPath, AssetPathUtil::TypeEnum::asset),
-                     [&outFont](Object* font) { outFont = dynamic_cast<Font*>(font); });
+        return Asset(AssetPathUtil::GetApplicationFontPath(inPath, AssetPathUtil::TypeEnum::asset), outFont);
     };
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(
         {request(AssetData::Common::SYSTEM_FONT_PATH, m_tmpSystemFont),
@@ -140,9 +139,7 @@ Task<> CommonPopupManager::LoadFont(CancellationToken inToken)
 
 void CommonPopupManager::SetAssetLoadForPortraitMode(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(portraitPopupPath(), [this](Object* prefab) {
-        m_portraitCommonPopupPrefab = dynamic_cast<GameObject*>(prefab);
-    });
+    ioAssetList.emplace_back(portraitPopupPath(), m_portraitCommonPopupPrefab);
 }
 
 void CommonPopupManager::UnloadAssetForPortraitMode()
@@ -154,8 +151,7 @@ void CommonPopupManager::UnloadAssetForPortraitMode()
 void CommonPopupManager::SetAssetLoadForEvent(std::vector<Asset>& ioAssetList, std::string inPrefabPath)
 {
     m_eventCommonPopupPath = std::move(inPrefabPath);
-    ioAssetList.emplace_back(m_eventCommonPopupPath,
-                             [this](Object* prefab) { m_eventCommonPopupPrefab = dynamic_cast<GameObject*>(prefab); });
+    ioAssetList.emplace_back(m_eventCommonPopupPath, m_eventCommonPopupPrefab);
 }
 
 void CommonPopupManager::UnloadAssetForEvent()

@@ -49,8 +49,7 @@ void ScrollviewSelectDuty::SpecialDutyIconAssetLoad(std::vector<Asset>& ioAssetL
         swordIdsByAtlas[SwordData::GetPortraitPath(sword->SwordId)].insert(sword->SwordId);
 
     for (const auto& [path, swordIds] : swordIdsByAtlas) {
-        ioAssetList.emplace_back(path, [self = Ref(this), swordIds](Object* asset) {
-            auto* const atlas = dynamic_cast<SpriteAtlas*>(asset);
+        ioAssetList.emplace_back(path, [self = Ref(this), swordIds](SpriteAtlas* atlas) {
             if (!self || !atlas)
                 return;
             for (const int swordId : swordIds)

@@ -86,14 +86,13 @@ void ScrollEffectAnimation::addScrollAssets(std::vector<Asset>& ioAssets)
         return AssetPathUtil::GetAssetbundleCommonPath(Format("Effects/ScrollEffect/{}/{}", folder, name), type);
     };
     const std::string titles = pathOf(Format("FontSprite/##-atlas-{}", atlasName), spriteatlas);
-    ioAssets.emplace_back(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(titles), [this](Object* asset) {
-        const auto* const atlas = dynamic_cast<SpriteAtlas*>(asset);
+    ioAssets.emplace_back(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(titles), [this](SpriteAtlas* atlas) {
         const char* const title = m_arguments->Situation == SituationType::Start ? "Start" : "Finish";
         m_textImage->SetSprite(atlas ? atlas->Find(title) : nullptr);
     });
     const auto addPicture = [&](const char* name, Ref<Image> image) {
         ioAssets.emplace_back(pathOf(Format("TextureSprite/{}", name), png),
-                              [image](Object* asset) { image->SetSprite(dynamic_cast<Sprite*>(asset)); });
+                              [image](Sprite* asset) { image->SetSprite(asset); });
     };
     addPicture("RollBackground", m_rollBackgroundImage);
     addPicture("RollLeft", m_rollLeftImage);

@@ -22,8 +22,8 @@ VIEW(PartySecretaryView, m_iconImage, m_rarityImage, m_ultimateImage, m_nameText
 void PartySecretaryView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(CommonAssets::AtlasPath(AssetData::Common::Portrait::ICON_ATLAS_PATH),
-                             [this](Object* asset) {
-                                 m_portraitIconBgAtlas = &dynamic_cast<SpriteAtlas&>(*asset);
+                             [this](SpriteAtlas& asset) {
+                                 m_portraitIconBgAtlas = &asset;
                                  m_ultimateImage->SetSprite(m_portraitIconBgAtlas->Find("Chara_Kiwame"));
                              });
 }

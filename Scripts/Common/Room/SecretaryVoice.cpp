@@ -19,8 +19,7 @@ void SecretaryVoice::AddLoad(std::vector<Asset>& ioAssets, std::string_view inFo
         Log::Warning(Format("Sword {} has no voice {}-{} in {}", swordId, inCategory, inType, inFolder));
         return;
     }
-    ioAssets.emplace_back(path,
-                          [take = std::move(inOnLoaded)](Object* asset) { take(dynamic_cast<AudioClip*>(asset)); });
+    ioAssets.emplace_back(path, [take = std::move(inOnLoaded)](AudioClip* asset) { take(asset); });
 }
 
 }

@@ -15,10 +15,9 @@ void SwordFigure::AddAssetLoad(std::vector<Asset>& ioAssetList, int inSwordId, s
 {
     const auto prefab = std::make_shared<Ref<GameObject>>();
     ioAssetList.emplace_back(SwordData::GetPrefabPath(inSwordId, inPose),
-                             [prefab](Object* asset) { *prefab = dynamic_cast<GameObject*>(asset); });
-    ioAssetList.emplace_back(
-        SwordData::GetSpritePath(inSwordId, inPicture.empty() ? inPose : inPicture),
-        [=](Object* asset) { inOnPlaced(Place(**prefab, SwordData::GetSpriteFromAsset(asset), inParent())); });
+                             [prefab](GameObject* asset) { *prefab = asset; });
+    ioAssetList.emplace_back(SwordData::GetSpritePath(inSwordId, inPicture.empty() ? inPose : inPicture),
+                             [=](Sprite* asset) { inOnPlaced(Place(**prefab, asset, inParent())); });
 }
 
 Image& SwordFigure::Place(GameObject& inPrefab, Ref<Sprite> inSprite, GameObject& inParent)

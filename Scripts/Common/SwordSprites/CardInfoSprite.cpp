@@ -28,8 +28,8 @@ void CardInfoSprite::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const Shared self(this);
     ioAssetList.emplace_back(atlasPath());
-    ioAssetList.emplace_back(symbolsPath(), [self](Object* asset) {
-        const Ref<SpriteAtlas> atlas = dynamic_cast<SpriteAtlas*>(asset);
+    ioAssetList.emplace_back(symbolsPath(), [self](SpriteAtlas* asset) {
+        const Ref<SpriteAtlas> atlas = asset;
         self->DamageList = SpritesOf(atlas, STATE_SYMBOL_NAMES);
         self->takeSymbols(atlas);
     });

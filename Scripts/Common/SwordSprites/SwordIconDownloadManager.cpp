@@ -102,9 +102,8 @@ void SwordIconDownloadManager::AddFaceThumbnailBackgroundLoadAsset(std::vector<A
     ResetLoadedSwordThumbBackgroundSprite();
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(Format(BACKGROUND_PATH, inSize, inRarity),
                                                                      AssetPathUtil::TypeEnum::png),
-                             [key = SwordInfoSprite::ThumbBackgroundKey(inSize, inRarity)](Object* asset) {
-                                 SwordInfoSprite::Current().AddSwordThumbBackgroundSprite(key,
-                                                                                          dynamic_cast<Sprite*>(asset));
+                             [key = SwordInfoSprite::ThumbBackgroundKey(inSize, inRarity)](Sprite* asset) {
+                                 SwordInfoSprite::Current().AddSwordThumbBackgroundSprite(key, asset);
                              });
 }
 

@@ -127,10 +127,11 @@ std::vector<Asset> SwordInfoSprite::holderAssets()
 
 Asset SwordInfoSprite::localizedAtlasAsset()
 {
-    return Asset(CommonAssets::AtlasPath(Paths::THUMBNAIL_LOCALIZE_ATLAS_PATH), [self = Shared(this)](Object* asset) {
-        self->m_localizeThumbnailAtlas = dynamic_cast<SpriteAtlas*>(asset);
-        self->DamageList = SpritesOf(self->m_localizeThumbnailAtlas, STATE_ICON_NAMES);
-    });
+    return Asset(CommonAssets::AtlasPath(Paths::THUMBNAIL_LOCALIZE_ATLAS_PATH),
+                 [self = Shared(this)](SpriteAtlas* asset) {
+                     self->m_localizeThumbnailAtlas = asset;
+                     self->DamageList = SpritesOf(self->m_localizeThumbnailAtlas, STATE_ICON_NAMES);
+                 });
 }
 
 void SwordInfoSprite::takeSets(const Ref<SwordSpriteHolder>& inHolder)

@@ -32,7 +32,7 @@ void HorizontalScrollview::InitializeScrollview()
 
 void GridHorizontalScrollview::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(TILE_PATH, [this](Object* asset) { SetItemPrefab(dynamic_cast<GameObject*>(asset)); });
+    ioAssetList.emplace_back(TILE_PATH, [this](GameObject* asset) { SetItemPrefab(asset); });
 }
 
 }

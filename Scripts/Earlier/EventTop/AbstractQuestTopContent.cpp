@@ -15,9 +15,8 @@ VIEW(AbstractQuestTopContent, m_backButton, m_titleImage, m_durationText, m_part
 void AbstractQuestTopContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const std::string title = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage("FontSprite/##/EventTitle");
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(title, AssetPathUtil::TypeEnum::png),
-        [image = m_titleImage](Object* sprite) { image->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(title, AssetPathUtil::TypeEnum::png),
+                             [image = m_titleImage](Sprite* sprite) { image->SetSprite(sprite); });
 }
 
 const Observable<Unit>& AbstractQuestTopContent::BackButtonOnClickObservable() const { return m_backButton->Clicked(); }

@@ -24,10 +24,9 @@ void EventItemUseToggle::SetAssetLoad(std::vector<Asset>& ioAssetList, GameObjec
 {
     const std::vector<int> items = EventItemContent::ItemsOfEvent();
     EventItemContent::SetAssetLoad(ioAssetList, items);
-    const auto make = [=, parent = Ref(&inParent), limits = inPurchaseLimit](Object* prefab) {
+    const auto make = [=, parent = Ref(&inParent), limits = inPurchaseLimit](GameObject& prefab) {
         for (const int itemId : items) {
-            auto& toggle =
-                *ObjectUtil::InstantiatePrefabToObject<EventItemUseToggle>(dynamic_cast<GameObject&>(*prefab), *parent);
+            auto& toggle = *ObjectUtil::InstantiatePrefabToObject<EventItemUseToggle>(prefab, *parent);
             const int* const limit = limits.Find(itemId);
             toggle.Initialize(itemId, inGroup.Get(), !limit || *limit > 0);
             toggle.answer(toggle.PurchaseButtonOnClickObservable(), [itemId](CancellationToken token) {

@@ -50,8 +50,7 @@ void addGreeting(std::vector<Asset>& ioAssetList)
     const std::string path = VoicePathUtil::GetVoicePath(VoicePathUtil::QUESTTOP, PlayerData::Current().secretary,
                                                          VoiceCategory::SALLY_TOP, 1);
     if (!path.empty())
-        ioAssetList.emplace_back(path,
-                                 [](Object* voice) { MorvekSoundManager::PlayVoice(dynamic_cast<AudioClip*>(voice)); });
+        ioAssetList.emplace_back(path, [](AudioClip* voice) { MorvekSoundManager::PlayVoice(voice); });
 }
 
 }
@@ -116,9 +115,9 @@ Task<> OldQuestTopScene::bundleLoad(CancellationToken inToken)
     assets.emplace_back(
         AssetPathUtil::GetAssetbundleCommonPath(hasEvent ? "Quest/EventEpisodeContent" : "Quest/NormalEpisodeContent",
                                                 AssetPathUtil::TypeEnum::prefab),
-        [this](Object* prefab) {
-            m_episodeContent = ObjectUtil::InstantiatePrefabToObject<QuestTopEpisodeContent>(
-                dynamic_cast<GameObject&>(*prefab), *m_episodeParentGO);
+        [this](GameObject& prefab) {
+            m_episodeContent =
+                ObjectUtil::InstantiatePrefabToObject<QuestTopEpisodeContent>(prefab, *m_episodeParentGO);
         });
     m_fieldContent->SetAssetLoad(assets);
     m_fieldInfoContent->SetAssetLoad(assets);

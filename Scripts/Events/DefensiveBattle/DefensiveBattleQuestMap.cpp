@@ -44,8 +44,8 @@ Task<> DefensiveBattleQuestMap::initializeQuest(CancellationToken inToken)
 
 void DefensiveBattleQuestMap::setAssetLoadList(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(panelPath(), [this](Object* prefab) {
-        GameObject& panel = m_mapcommon->InstantiatePrefabToCanvas(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(panelPath(), [this](GameObject& prefab) {
+        GameObject& panel = m_mapcommon->InstantiatePrefabToCanvas(prefab);
         panel.SetParent(m_mapcommon->RoadMapContentGO.Get());
         m_defensiveBattleUiClass = panel.GetComponent<DefensiveBattleUI>();
     });

@@ -50,8 +50,8 @@ Task<> QuestMapEdoNew::InitializeSceneApi(CancellationToken inToken)
 void QuestMapEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/CanMovedEffect"), m_canMovedEffectPrefab);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/MapUi"), [this](Object* prefab) {
-        m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<EdoMapUI>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/MapUi"), [this](GameObject& prefab) {
+        m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<EdoMapUI>(prefab);
     });
     AbstractQuestMapTegata::SetAssetLoad(ioAssetList);
 }

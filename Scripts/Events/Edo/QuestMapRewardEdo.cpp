@@ -25,9 +25,8 @@ void QuestMapRewardEdo::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     using Titles = AssetData::Battle::QuestReward;
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(data().BgId), [this](Object* sprite) {
-        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
-    });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(data().BgId),
+                             [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
     if (data().ReturnType != Ending::None)
         setTitleAssetLoad(ioAssetList,
                           data().ReturnType == Ending::GoHome ? Titles::GO_HOME_PATH : Titles::SURVEY_DONE_PATH);

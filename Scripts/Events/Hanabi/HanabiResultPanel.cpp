@@ -51,7 +51,7 @@ Task<> HanabiResultPanel::load(bool inIsWin, CancellationToken inToken)
     std::vector<Asset> assets;
     assets.emplace_back(inIsWin ? AssetPathUtil::EventMapPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
                                 : AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_IMAGE_ID),
-                        [this](Object* sprite) { m_bgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+                        [this](Sprite* sprite) { m_bgImage->SetSprite(sprite); });
     addRewardIcons(assets, m_settleUp.reward);
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), std::move(inToken));
 }

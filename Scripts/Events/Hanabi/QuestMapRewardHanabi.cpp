@@ -39,8 +39,7 @@ const QuestMapRewardHanabiData& QuestMapRewardHanabi::data() const
 
 void QuestMapRewardHanabi::addBackground(std::vector<Asset>& ioAssetList, std::string inPath)
 {
-    ioAssetList.emplace_back(
-        std::move(inPath), [this](Object* sprite) { m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+    ioAssetList.emplace_back(std::move(inPath), [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
 }
 
 void QuestMapRewardHanabi::SetAssetLoad(std::vector<Asset>& ioAssetList)

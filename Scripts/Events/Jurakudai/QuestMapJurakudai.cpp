@@ -20,9 +20,8 @@ AbstractResearchMapUi& QuestMapJurakudai::ownPanel() const { return *m_jurakudai
 void QuestMapJurakudai::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::EventView(JURAKUDAI_UI_PREFAB_PATH), [this](Object* prefab) {
-        m_jurakudaiMapUiClass =
-            &m_mapHolder->InstantiatePrefabToCanvas<JurakudaiMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView(JURAKUDAI_UI_PREFAB_PATH), [this](GameObject& prefab) {
+        m_jurakudaiMapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<JurakudaiMapUi>(prefab);
     });
 }
 

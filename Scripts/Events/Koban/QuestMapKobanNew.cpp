@@ -40,9 +40,9 @@ namespace Terms = LocalizationKeys::EVENT::KOBAN;
 constexpr auto PREFAB = AssetPathUtil::TypeEnum::prefab;
 constexpr int START_SQUARE = 1;
 
-GameObject& hiddenCopy(Object* inPrefab, GameObject& inParent)
+GameObject& hiddenCopy(GameObject& inPrefab, GameObject& inParent)
 {
-    GameObject& copy = Clone(dynamic_cast<GameObject&>(*inPrefab), &inParent);
+    GameObject& copy = Clone(inPrefab, &inParent);
     copy.SetActive(false);
     return copy;
 }
@@ -83,13 +83,13 @@ std::optional<std::string> QuestMapKobanNew::orientationLink() const { return st
 void QuestMapKobanNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapEventNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("TreasureBox/TreasureBox"), [this](Object* prefab) {
+    ioAssetList.emplace_back(AssetPathUtil::EventView("TreasureBox/TreasureBox"), [this](GameObject& prefab) {
         m_treasureBoxGO = &hiddenCopy(prefab, *m_mapHolder->PieceIcon->EventTargetContentGO);
     });
     const auto addTransferEffect = [&](const char* name, Ref<GameObject>& effect) {
         ioAssetList.emplace_back(
             AssetPathUtil::GetAssetbundleEventCommonPathByScene(name, PREFAB),
-            [this, &effect](Object* prefab) { effect = &hiddenCopy(prefab, *m_mapHolder->RoadMapContentGO); });
+            [this, &effect](GameObject& prefab) { effect = &hiddenCopy(prefab, *m_mapHolder->RoadMapContentGO); });
     };
     if (koban().IsTransferEffect) {
         addTransferEffect("Transfer/TransferHorseMovingSource", m_transferHorseMovingSourceGO);

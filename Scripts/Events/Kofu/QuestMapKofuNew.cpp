@@ -71,8 +71,8 @@ void QuestMapKofuNew::setFoxInfo() { SetInfoFoxList(kofu().GetFoxInfo()); }
 
 void QuestMapKofuNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuMapUi"), [this](Object* prefab) {
-        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KofuMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KofuMapUi"), [this](GameObject& prefab) {
+        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KofuMapUi>(prefab);
     });
     ioAssetList.emplace_back(AssetPathUtil::GetSEPathName("Event/Kofu/MoveBossMove", AssetPathUtil::TypeEnum::mp3),
                              m_enemyMoveSE);

@@ -15,9 +15,8 @@ void KoikoiCards::SetAssetLoad(std::vector<Asset>& ioAssetList, const std::vecto
     for (const int cardId : inCardIds) {
         const std::pair key {cardId, inSize};
         if (!m_sprites[key]) // a result may have unloaded it
-            ioAssetList.emplace_back(
-                GetCardSpriteAssetPath(cardId, inSize),
-                [self = Shared(this), key](Object* sprite) { self->m_sprites[key] = dynamic_cast<Sprite*>(sprite); });
+            ioAssetList.emplace_back(GetCardSpriteAssetPath(cardId, inSize),
+                                     [self = Shared(this), key](Sprite* sprite) { self->m_sprites[key] = sprite; });
     }
 }
 

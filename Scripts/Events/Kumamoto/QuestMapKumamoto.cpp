@@ -45,8 +45,8 @@ KumamotoData& QuestMapKumamoto::kumamoto() const { return dynamic_cast<KumamotoD
 void QuestMapKumamoto::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KumamotoMapUi"), [this](Object* prefab) {
-        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KumamotoMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KumamotoMapUi"), [this](GameObject& prefab) {
+        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<KumamotoMapUi>(prefab);
     });
 }
 

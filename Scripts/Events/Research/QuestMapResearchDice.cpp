@@ -51,9 +51,7 @@ Task<> QuestMapResearchNew::diceThrowProcess(bool inIsPaid, CancellationToken in
     });
     UpdateScrollPosition();
     std::vector<Asset> die;
-    die.emplace_back(getDicePrefab(), [dice = m_mapHolder->Dice](Object* prefab) {
-        dice->SetPrefabAsset(dynamic_cast<GameObject*>(prefab));
-    });
+    die.emplace_back(getDicePrefab(), [dice = m_mapHolder->Dice](GameObject* prefab) { dice->SetPrefabAsset(prefab); });
     co_await loadForMap(std::move(die), inToken);
     constexpr int MOST_FACES = 6; // what was left of the last throw may come on top
     co_await m_mapHolder->Dice->PlayDice(std::min(reply.movement, MOST_FACES), {}, inToken);

@@ -122,9 +122,8 @@ Task<> QuestMapResearchNew::changeMapAnimation(int, int inSquareId, int inLayerI
     std::vector<Asset> assets;
     SetMapBgm(assets);
     addChangeMapAsset(assets);
-    assets.emplace_back(getMapName(inLayerId), [this, inLayerId](Object* prefab) {
-        initializeMap(dynamic_cast<GameObject&>(*prefab), inLayerId);
-    });
+    assets.emplace_back(getMapName(inLayerId),
+                        [this, inLayerId](GameObject& prefab) { initializeMap(prefab, inLayerId); });
     co_await loadForMap(std::move(assets), inToken);
     if (oldMusic != GetMapBgmPath())
         AssetBundleManager::Instance()->BundleListUnload(std::vector {oldMusic});
@@ -179,9 +178,8 @@ void QuestMapResearchNew::addTransferLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventCommonPathByScene("Transfer/TransferLight", AssetPathUtil::TypeEnum::prefab),
-        [this](Object* prefab) {
-            m_transferLight =
-                &m_mapHolder->InstantiatePrefabToCanvas<TransferLight>(dynamic_cast<GameObject&>(*prefab));
+        [this](GameObject& prefab) {
+            m_transferLight = &m_mapHolder->InstantiatePrefabToCanvas<TransferLight>(prefab);
         });
 }
 
@@ -205,15 +203,15 @@ void QuestMapResearchNew::addFogLoads(std::vector<Asset>& ioAssetList)
     const ResearchData& survey = research();
     const auto follow = [this](GameObject& area) { MoveScrollPosByMoveObj(area); };
     if (survey.BigFogId < survey.FogMax.big) {
-        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogArea"), [this, follow](GameObject& prefab) {
             if (m_fogManager)
-                m_fogManager->InitializeMain(dynamic_cast<GameObject&>(*prefab), research().BigFogId, follow);
+                m_fogManager->InitializeMain(prefab, research().BigFogId, follow);
         });
     }
     if (survey.SmallFogId < survey.FogMax.small) {
-        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogSmallArea"), [this, follow](Object* prefab) {
+        ioAssetList.emplace_back(AssetPathUtil::EventView("Fog/FogSmallArea"), [this, follow](GameObject& prefab) {
             if (m_fogManager)
-                m_fogManager->InitializeSub(dynamic_cast<GameObject&>(*prefab), research().SmallFogId, follow);
+                m_fogManager->InitializeSub(prefab, research().SmallFogId, follow);
         });
     }
 }
@@ -237,9 +235,9 @@ void QuestMapResearchNew::addGateLoad(std::vector<Asset>& ioAssetList)
         return;
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleEventCommonPath("Research/WarpGate", AssetPathUtil::TypeEnum::prefab),
-        [this](Object* prefab) {
+        [this](GameObject& prefab) {
             if (m_warpManager)
-                m_warpManager->Initialize(dynamic_cast<GameObject&>(*prefab));
+                m_warpManager->Initialize(prefab);
         });
 }
 

@@ -71,14 +71,13 @@ void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const int layerId = research().StartLayerId;
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath(), sceneSpriteAtlas);
     const char* const panel = isOnEarlierMap() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi";
-    ioAssetList.emplace_back(
-        AssetPathUtil::GetAssetbundleEventCommonPath(panel, AssetPathUtil::TypeEnum::prefab), [this](Object* prefab) {
-            commonMapUI =
-                &m_mapHolder->InstantiatePrefabToCanvas<CommonResearchPartyMapUi>(dynamic_cast<GameObject&>(*prefab));
-        });
-    ioAssetList.emplace_back(getMapName(layerId), [this, layerId](Object* prefab) {
-        initializeMap(dynamic_cast<GameObject&>(*prefab), layerId);
-    });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(panel, AssetPathUtil::TypeEnum::prefab),
+                             [this](GameObject& prefab) {
+                                 commonMapUI =
+                                     &m_mapHolder->InstantiatePrefabToCanvas<CommonResearchPartyMapUi>(prefab);
+                             });
+    ioAssetList.emplace_back(getMapName(layerId),
+                             [this, layerId](GameObject& prefab) { initializeMap(prefab, layerId); });
     addFogLoads(ioAssetList);
     addGateLoad(ioAssetList);
     for (const int itemId : {research().DiceItemId, research().DiceItem->ItemId, research().WarpItem->ItemId}) {

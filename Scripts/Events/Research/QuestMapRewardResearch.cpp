@@ -43,8 +43,7 @@ void QuestMapRewardResearch::setAssetBGImageLoad(std::vector<Asset>& ioAssetList
 
 void QuestMapRewardResearch::setBackgroundLoad(std::vector<Asset>& ioAssetList, std::string inPath)
 {
-    ioAssetList.emplace_back(
-        std::move(inPath), [this](Object* sprite) { m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+    ioAssetList.emplace_back(std::move(inPath), [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
 }
 
 Task<> QuestMapRewardResearch::PlayRewardEffect(Shared<QuestMapRewardBaseData> inData, CancellationToken inToken)

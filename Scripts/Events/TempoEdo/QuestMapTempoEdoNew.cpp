@@ -49,8 +49,8 @@ TempoEdoData& QuestMapTempoEdoNew::tempoEdo() const { return dynamic_cast<TempoE
 void QuestMapTempoEdoNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapResearchNew::SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/TempoEdoMapUi"), [this](Object* prefab) {
-        m_tempoEdoMapUI = &m_mapHolder->InstantiatePrefabToCanvas<TempoEdoMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/TempoEdoMapUi"), [this](GameObject& prefab) {
+        m_tempoEdoMapUI = &m_mapHolder->InstantiatePrefabToCanvas<TempoEdoMapUi>(prefab);
     });
     if ((tempoEdo().IsFirstSally && !m_sallyData->Scene.empty()) || isFirstSallyResume())
         addChoiceLoad(ioAssetList);
@@ -64,9 +64,9 @@ bool QuestMapTempoEdoNew::isFirstSallyResume() const
 
 void QuestMapTempoEdoNew::addChoiceLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/ChoiceSwordAdv"), [this](Object* prefab) {
-        m_choiceSword = &MorvekSceneManager::Instance()->GetPreFadeContents<TempoEdoChoiceSword>(
-            dynamic_cast<GameObject&>(*prefab), CHOICE_SWORD_ADV_NAME);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/ChoiceSwordAdv"), [this](GameObject& prefab) {
+        m_choiceSword =
+            &MorvekSceneManager::Instance()->GetPreFadeContents<TempoEdoChoiceSword>(prefab, CHOICE_SWORD_ADV_NAME);
         m_choiceSword->GetGameObject().SetActive(false);
     });
 }

@@ -41,8 +41,8 @@ void QuestMapTosaNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const auto sound = [](std::string_view path) {
         return AssetPathUtil::GetSEPathName(path, AssetPathUtil::TypeEnum::mp3);
     };
-    ioAssetList.emplace_back(AssetPathUtil::EventView(Paths::UI_PREFAB_PATH), [this](Object* prefab) {
-        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<TosaMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView(Paths::UI_PREFAB_PATH), [this](GameObject& prefab) {
+        m_mapUiClass = &m_mapHolder->InstantiatePrefabToCanvas<TosaMapUi>(prefab);
     });
     ioAssetList.emplace_back(sound(Paths::TRAP_SET_SE_PATH), m_trapSetSE);
     ioAssetList.emplace_back(sound(Paths::TRAP_CATCH_SE_PATH), m_trapCatchSE);

@@ -34,17 +34,17 @@ void TsukimiQuestMapReward::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     using Titles = AssetData::Battle::QuestReward;
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
-    ioAssetList.emplace_back(resultAsset("Result/bg_reward", AssetPathUtil::TypeEnum::png), [this](Object* sprite) {
-        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
-    });
+    ioAssetList.emplace_back(resultAsset("Result/bg_reward", AssetPathUtil::TypeEnum::png),
+                             [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
     if (data().IsSurveyComplete)
         setTitleAssetLoad(ioAssetList, Titles::SURVEY_DONE_PATH);
 
     const auto addLayer = [&](const char* name, Ref<CanvasGroup>& outLayer) {
-        ioAssetList.emplace_back(resultAsset(name, AssetPathUtil::TypeEnum::prefab), [this, &outLayer](Object* prefab) {
-            outLayer = ObjectUtil::InstantiatePrefabToObject<CanvasGroup>(dynamic_cast<GameObject&>(*prefab),
-                                                                          m_rewardView->BgImage->GetGameObject());
-        });
+        ioAssetList.emplace_back(
+            resultAsset(name, AssetPathUtil::TypeEnum::prefab), [this, &outLayer](GameObject& prefab) {
+                outLayer =
+                    ObjectUtil::InstantiatePrefabToObject<CanvasGroup>(prefab, m_rewardView->BgImage->GetGameObject());
+            });
     };
     if (data().HasRabbit)
         addLayer("Result/RabbitContent", m_rabbitContent);

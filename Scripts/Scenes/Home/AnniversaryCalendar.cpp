@@ -51,8 +51,7 @@ Task<> AnniversaryCalendar::BundleLoad(CancellationToken inToken)
 {
     std::vector<Asset> assets;
     const auto add = [&assets](std::string path, Ref<Image> image) {
-        assets.emplace_back(std::move(path),
-                            [image](Object* asset) { image->SetSprite(dynamic_cast<Sprite*>(asset)); });
+        assets.emplace_back(std::move(path), [image](Sprite* asset) { image->SetSprite(asset); });
     };
     const int days = CalcElapsedDay::RemainingDays();
     const int body = generateFileIndex(days, true);

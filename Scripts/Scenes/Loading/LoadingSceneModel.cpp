@@ -106,9 +106,8 @@ void LoadingSceneModel::addVoices(std::vector<Asset>& ioAssets)
     const SwordMasterTable::Rows swords = SwordMasterTable::GetReleasedPlayerSword();
     SwordIdInvestigation = swords[size_t(Random::Range(0, int(swords.size())))]->BaseId;
     for (const int category : {VoiceCategory::LOADING, VoiceCategory::TITLE, VoiceCategory::START}) {
-        ioAssets.emplace_back(
-            VoicePathUtil::GetVoicePath(VoicePathUtil::LOADING, SwordIdInvestigation, category, 1),
-            [this, category](Object* asset) { m_swordVoiceDic[category] = dynamic_cast<AudioClip*>(asset); });
+        ioAssets.emplace_back(VoicePathUtil::GetVoicePath(VoicePathUtil::LOADING, SwordIdInvestigation, category, 1),
+                              [this, category](AudioClip* asset) { m_swordVoiceDic[category] = asset; });
     }
 }
 

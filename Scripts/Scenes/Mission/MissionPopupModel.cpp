@@ -31,7 +31,7 @@ Task<> MissionPopupModel::Initialize(CancellationToken inToken)
         const std::string path =
             VoicePathUtil::GetVoicePath("Mission", PlayerData::Current().secretary, MISSION_VOICE, 1);
         if (!path.empty())
-            m_assets->Register(path, [this](Object* asset) { m_voiceClip = dynamic_cast<AudioClip*>(asset); });
+            m_assets->Register(path, [this](AudioClip* asset) { m_voiceClip = asset; });
     }
     co_await loadIcons(inToken);
     publish();

@@ -75,8 +75,7 @@ void PartyScene::addTutorialLoad(std::vector<Asset>& ioAssetList)
     const std::string_view path = dueTutorial();
     if (path.empty())
         return;
-    ioAssetList.emplace_back(CommonAssets::TemplatePath(path), [token = DestroyToken()](Object* asset) {
-        auto& script = dynamic_cast<GameObject&>(*asset);
+    ioAssetList.emplace_back(CommonAssets::TemplatePath(path), [token = DestroyToken()](GameObject& script) {
         MorvekSceneManager::Instance()
             ->GetPreFadeContents<PartyTutorial>(script, script.Name())
             .InitializeTutorial(token)

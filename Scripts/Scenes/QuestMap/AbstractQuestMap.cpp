@@ -116,7 +116,7 @@ void AbstractQuestMap::setAssetRoadMap(std::vector<Asset>& ioAssetList)
     if (m_mapcommon->RoadMapGO || path.empty())
         return;
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath(), m_sceneSpriteAtlas);
-    ioAssetList.emplace_back(path, [this](Object* prefab) { placeRoadMap(dynamic_cast<GameObject&>(*prefab)); });
+    ioAssetList.emplace_back(path, [this](GameObject& prefab) { placeRoadMap(prefab); });
 }
 
 void AbstractQuestMap::placeRoadMap(GameObject& inPrefab)

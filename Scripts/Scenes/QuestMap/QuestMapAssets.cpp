@@ -14,11 +14,10 @@ std::string QuestMapAssets::InEra(int inEpisodeId, std::string_view inName)
     return Format("Episode{:02}/{}", inEpisodeId, inName);
 }
 
-GameObject& QuestMapAssets::Overlay(Object* inPrefab)
+GameObject& QuestMapAssets::Overlay(GameObject& inPrefab)
 {
-    GameObject& prefab = *Ref<GameObject>(dynamic_cast<GameObject*>(inPrefab));
-    GameObject& overlay = MorvekSceneManager::Instance()->GetPreFadeContents(prefab, prefab.Name());
-    overlay.SetName(prefab.Name());
+    GameObject& overlay = MorvekSceneManager::Instance()->GetPreFadeContents(inPrefab, inPrefab.Name());
+    overlay.SetName(inPrefab.Name());
     return overlay;
 }
 

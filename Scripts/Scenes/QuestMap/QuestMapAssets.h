@@ -11,7 +11,7 @@ struct QuestMapAssets {
     static std::string InEra(int inEpisodeId, std::string_view inName); // "Episode03/RoadMap3_1"
 
     // The copy of a loaded view that lies below the screen's fade, under the view's name; made at first use.
-    static GameObject& Overlay(Object* inPrefab);
+    static GameObject& Overlay(GameObject& inPrefab);
 };
 
 }

@@ -26,7 +26,7 @@ std::string scriptPath(std::string_view inName)
 
 Task<> playScript(GameObject& inPrefab, CancellationToken inToken)
 {
-    return QuestMapAssets::Overlay(&inPrefab).GetComponent<AbstractTutorialNormal>()->InitializeTutorial(inToken);
+    return QuestMapAssets::Overlay(inPrefab).GetComponent<AbstractTutorialNormal>()->InitializeTutorial(inToken);
 }
 
 Task<> playTutorialFoxMessage(std::string_view inFileName, CancellationToken inToken)

@@ -27,13 +27,12 @@ bool QuestTopEventView::HasContent() { return AssetBundleManager::Instance()->As
 
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(contentPath(), [this](Object* prefab) {
-        m_eventQuestTop =
-            Clone(dynamic_cast<GameObject&>(*prefab), m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
+    ioAssetList.emplace_back(contentPath(), [this](GameObject& prefab) {
+        m_eventQuestTop = Clone(prefab, m_eventContentGO.Get()).GetComponent<AbstractQuestTopEvent>();
     });
     AddIfExists(ioAssetList,
                 Asset(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png),
-                      [this](Object* picture) { m_ground->SetSprite(dynamic_cast<Sprite*>(picture)); }));
+                      [this](Sprite* picture) { m_ground->SetSprite(picture); }));
 }
 
 void QuestTopEventView::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)

@@ -97,15 +97,14 @@ void addGreeting(std::vector<Asset>& ioAssetList)
     const std::string path =
         VoicePathUtil::GetVoicePath(VoicePathUtil::QUESTTOP, leader->SwordId, VoiceCategory::SALLY_TOP, 1);
     if (!path.empty())
-        ioAssetList.emplace_back(path,
-                                 [](Object* voice) { MorvekSoundManager::PlayVoice(dynamic_cast<AudioClip*>(voice)); });
+        ioAssetList.emplace_back(path, [](AudioClip* voice) { MorvekSoundManager::PlayVoice(voice); });
 }
 
 void addTutorial(std::vector<Asset>& ioAssetList, CancellationToken inToken)
 {
-    const auto begin = [inToken](Object* prefab) {
+    const auto begin = [inToken](GameObject& prefab) {
         MorvekSceneManager::Instance()
-            ->GetPreFadeContents<QuestTopTutorial>(dynamic_cast<GameObject&>(*prefab))
+            ->GetPreFadeContents<QuestTopTutorial>(prefab)
             .InitializeTutorial(inToken)
             .Forget();
     };

@@ -51,8 +51,7 @@ Task<> TradeScene::bundleLoad(CancellationToken inToken)
 {
     if (m_model->IsEvent()) {
         std::vector<Asset> assets;
-        assets.emplace_back(m_model->EventModel->EventTabPrefabPath(), [self = Ref(this)](Object* asset) {
-            auto* const view = dynamic_cast<GameObject*>(asset);
+        assets.emplace_back(m_model->EventModel->EventTabPrefabPath(), [self = Ref(this)](GameObject* view) {
             if (self && view)
                 self->m_eventTab = Clone(*view, self->m_eventRootGO.Get()).GetComponent<AbstractTradeTab>();
         });

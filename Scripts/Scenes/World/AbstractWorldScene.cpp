@@ -33,12 +33,10 @@ Task<> AbstractWorldScene::bundleLoad(CancellationToken inToken)
                                                       AssetPathUtil::TypeEnum::prefab);
     };
     std::vector<Asset> assets;
-    assets.emplace_back(path("WorldServerConfirmPopup"), [this](Object* asset) {
-        m_worldSceneView->InstantiateServerConfirmPop(dynamic_cast<GameObject&>(*asset));
-    });
-    assets.emplace_back(path("WorldServerFullPopup"), [this](Object* asset) {
-        m_worldSceneView->InstantiateServerFullPop(dynamic_cast<GameObject&>(*asset));
-    });
+    assets.emplace_back(path("WorldServerConfirmPopup"),
+                        [this](GameObject& asset) { m_worldSceneView->InstantiateServerConfirmPop(asset); });
+    assets.emplace_back(path("WorldServerFullPopup"),
+                        [this](GameObject& asset) { m_worldSceneView->InstantiateServerFullPop(asset); });
     addListAssets(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(assets, inToken);
     co_await AbstractScene::bundleLoad(inToken);

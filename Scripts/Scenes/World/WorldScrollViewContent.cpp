@@ -15,7 +15,7 @@ void WorldScrollView::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(
         AssetPathUtil::GetApplicationScenePath(AssetData::Scenes::World::PANEL_PATH, AssetPathUtil::TypeEnum::prefab),
-        [this](Object* asset) { SetItemPrefab(dynamic_cast<GameObject*>(asset)); });
+        [this](GameObject* asset) { SetItemPrefab(asset); });
 }
 
 void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)

@@ -108,9 +108,9 @@ void AbstractAdvBattle::bundleLoad(std::vector<Asset>& ioAssetList)
     SwordInfoSprite::Current().SetAssetLoad(ioAssetList);
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleBattleEffectsBattlePath("UI/MainBattle/Battle", AssetPathUtil::TypeEnum::prefab),
-        [battle = Ref(this)](Object* prefab) {
+        [battle = Ref(this)](GameObject& prefab) {
             if (battle)
-                battle->placeView(dynamic_cast<GameObject&>(*prefab));
+                battle->placeView(prefab);
         });
     m_battleEffectMemberContent->SetAssetLoad(ioAssetList);
     m_battleEffectStartBattle->SetAssetLoad(ioAssetList);

@@ -88,11 +88,9 @@ void AdvKneel::addPicture(AssetList& ioAssetList)
     const bool isReduced = Contains(REDUCED_PICTURE_SWORD_IDS, swordId)
         && Screen::LargestTexture() <= REDUCED_TEXTURE_SIZE
         && AssetBundleManager::Instance()->AssetPathExists(reducedPath);
-    ioAssetList.emplace_back(isReduced ? reducedPath : SwordData::GetSpritePath(swordId, SwordData::SPRITE_TALK_KNEEL),
-                             [this, isReduced](Object* asset) {
-                                 showPicture(*Ref(SwordData::GetSpriteFromAsset(asset)),
-                                             isReduced ? REDUCED_PICTURE_EXPANSION : 1);
-                             });
+    ioAssetList.emplace_back(
+        isReduced ? reducedPath : SwordData::GetSpritePath(swordId, SwordData::SPRITE_TALK_KNEEL),
+        [this, isReduced](Sprite& asset) { showPicture(asset, isReduced ? REDUCED_PICTURE_EXPANSION : 1); });
 }
 
 void AdvKneel::showPicture(Sprite& inSprite, float inExpansion)

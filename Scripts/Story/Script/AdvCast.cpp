@@ -19,9 +19,9 @@ namespace Morvek {
 
 namespace {
 
-GameObject& place(Object* inPrefab, GameObject& inParent)
+GameObject& place(GameObject& inPrefab, GameObject& inParent)
 {
-    return ObjectUtil::InstantiateObjectToObject(*Ref(inPrefab), inParent);
+    return ObjectUtil::InstantiatePrefabToObject(inPrefab, inParent);
 }
 
 Image& imageOf(GameObject& inObject) { return *inObject.GetComponent<Image>(); }
@@ -33,8 +33,8 @@ void AdvCast::AddAssetLoad(AssetList& ioAssetList, AdvEntry inScript, Frame inFr
     m_frame = std::move(inFrame);
     const auto isMovie = [](const JsonValue& json) { return AdvDeclaration(json).Type() == AdvObjectType::Movie; };
     if (std::ranges::any_of(inScript.List("objects"), isMovie)) {
-        ioAssetList.emplace_back(AdvBase::GetAdvPrefabPath("AdvMovie"), [this](Object* asset) {
-            m_advMovie = place(asset, m_frame().PostMessageContentGO()).GetComponent<AdvMovie>();
+        ioAssetList.emplace_back(AdvBase::GetAdvPrefabPath("AdvMovie"), [this](GameObject& prefab) {
+            m_advMovie = place(prefab, m_frame().PostMessageContentGO()).GetComponent<AdvMovie>();
             m_advMovie->Initialize();
         });
     }
@@ -75,14 +75,14 @@ void AdvCast::addObject(AssetList& ioAssetList, AdvDeclaration inDeclaration)
     case AdvObjectType::Fade:
         return; // made when it is first faded
     case AdvObjectType::Window:
-        ioAssetList.emplace_back(inDeclaration.AssetPath(), [this, &object](Object* asset) {
-            object.Item = place(asset, m_frame().MessageGO()).GetComponent<AdvMessageWindow>();
+        ioAssetList.emplace_back(inDeclaration.AssetPath(), [this, &object](GameObject& prefab) {
+            object.Item = place(prefab, m_frame().MessageGO()).GetComponent<AdvMessageWindow>();
         });
         return;
     case AdvObjectType::GameObject:
-        ioAssetList.emplace_back(inDeclaration.AssetPath(), [parent = placeOf(inDeclaration), &object](Object* asset) {
-            object.Item = &place(asset, parent());
-        });
+        ioAssetList.emplace_back(
+            inDeclaration.AssetPath(),
+            [parent = placeOf(inDeclaration), &object](GameObject& prefab) { object.Item = &place(prefab, parent()); });
         return;
     case AdvObjectType::Effect:
         if (object.Key == AdvDeclaration::RESEARCH_OPENING_KEY) {
@@ -113,9 +113,9 @@ void AdvCast::addPicture(AssetList& ioAssetList, AdvDeclaration inDeclaration, s
     const auto holder = std::make_shared<Ref<GameObject>>();
     RoomBackground::AddAssetLoad(ioAssetList, AdvBase::GetAdvPrefabPath(inHolder), placeOf(inDeclaration),
                                  [holder](GameObject& made) { *holder = &made; });
-    ioAssetList.emplace_back(inDeclaration.AssetPath(), [holder, &outObject](Object* asset) {
+    ioAssetList.emplace_back(inDeclaration.AssetPath(), [holder, &outObject](Sprite* asset) {
         Image& image = imageOf(**holder);
-        image.SetSprite(dynamic_cast<Sprite*>(asset));
+        image.SetSprite(asset);
         outObject.Item = outObject.Type == AdvObjectType::Belt ? Ref<Object>(&image) : Ref<Object>(*holder);
     });
 }
@@ -139,9 +139,8 @@ void AdvCast::addBrokenSword(AssetList& ioAssetList, AdvDeclaration inDeclaratio
     ioAssetList.emplace_back(
         SwordData::GetPrefabPath(inDeclaration.Integer("sword_id"), SwordData::PREFAB_COMMON_BREAK),
         m_breakSwordPrefab);
-    ioAssetList.emplace_back(inDeclaration.AssetPath(), [this](Object* asset) {
-        imageOf(*m_breakSwordPrefab).SetSprite(SwordData::GetSpriteFromAsset(asset));
-    });
+    ioAssetList.emplace_back(inDeclaration.AssetPath(),
+                             [this](Sprite* asset) { imageOf(*m_breakSwordPrefab).SetSprite(asset); });
 }
 
 // The video player reads files. A browser has its movies beside the program, under disguised names.
@@ -153,8 +152,7 @@ void AdvCast::addMovie(AssetList& ioAssetList, AdvDeclaration inDeclaration, Adv
         / ((isBrowser ? GameDataManager::calcMd5(name) : name) + ".mp4");
     if (isBrowser)
         return;
-    ioAssetList.emplace_back(inDeclaration.AssetPath(), [&outObject](Object* asset) {
-        const auto* const movie = dynamic_cast<TextAsset*>(asset);
+    ioAssetList.emplace_back(inDeclaration.AssetPath(), [&outObject](TextAsset* movie) {
         if (!movie)
             return;
         try {

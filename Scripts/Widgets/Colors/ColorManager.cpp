@@ -43,8 +43,8 @@ Task<> ColorManager::InitializeColor(CancellationToken inToken)
 {
     const std::string path = AssetPathUtil::GetAssetbundleCommonPath(AssetData::Common::AlwaysLoad::MORVEK_COLOR,
                                                                      AssetPathUtil::TypeEnum::asset);
-    std::vector<Asset> assets {Asset(path, [this](Object* asset) {
-        if (auto* const palette = dynamic_cast<Palette*>(asset))
+    std::vector<Asset> assets {Asset(path, [this](Palette* palette) {
+        if (palette)
             MorvekColor = palette;
     })};
     co_await AssetBundleManager::Instance()->LoadAssetsAlwaysLoad(std::move(assets), inToken);

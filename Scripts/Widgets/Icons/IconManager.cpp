@@ -76,9 +76,9 @@ void AbstractIconManager::setAssetLoad(std::vector<Asset>& outAssetList, int inS
 {
     createIconDicIfNeeded();
     for (const int level : wantedLevels(inSize)) {
-        outAssetList.emplace_back(IconAtlasPath(getAtlasPattern(), level), [self = Ref(this), level](Object* atlas) {
-            self->setSpriteDicArray(dynamic_cast<SpriteAtlas*>(atlas), level);
-        });
+        outAssetList.emplace_back(
+            IconAtlasPath(getAtlasPattern(), level),
+            [self = Ref(this), level](SpriteAtlas* atlas) { self->setSpriteDicArray(atlas, level); });
     }
 }
 

@@ -28,8 +28,7 @@ std::vector<Asset> BaseScrollController::ownAssets()
 {
     std::vector<Asset> assets {Asset(AssetPathUtil::GetSEPath(TURN_PAGE_SE, true), m_turnPageSeClip)};
     const auto addTemplate = [&](std::string path, void (PagerSetup::*take)(Ref<GameObject>)) {
-        assets.emplace_back(std::move(path),
-                            [this, take](Object* asset) { (m_setupClass.*take)(dynamic_cast<GameObject*>(asset)); });
+        assets.emplace_back(std::move(path), [this, take](GameObject* asset) { (m_setupClass.*take)(asset); });
     };
     if (m_scrollViewTrans)
         addTemplate(templatePath("ViewPager"), &PagerSetup::AddViewerAsset);

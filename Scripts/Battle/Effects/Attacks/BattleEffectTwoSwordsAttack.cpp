@@ -51,8 +51,8 @@ void BattleEffectTwoSwordsAttack::SetAssetLoad(std::vector<Asset>& ioAssetList)
         ioAssetList.emplace_back(SwordData::GetTwoSwordPrefabPath(member.SwordId, pose), attacker.chara.prefab);
         ioAssetList.emplace_back(SwordData::GetTwoSwordPrefabPath(member.SwordId, pose + "Big"),
                                  attacker.charaBig.prefab);
-        ioAssetList.emplace_back(SwordData::GetSpritePath(member.SwordId, pose), [&attacker](Object* asset) {
-            attacker.chara.sprite = attacker.charaBig.sprite = SwordData::GetSpriteFromAsset(asset);
+        ioAssetList.emplace_back(SwordData::GetSpritePath(member.SwordId, pose), [&attacker](Sprite* asset) {
+            attacker.chara.sprite = attacker.charaBig.sprite = asset;
         });
         SetBattleVoiceAssetLoad(ioAssetList, member, VoiceCategory::BATTLE_DOUBLE, attacker.attackVoice);
         SetBattleVoiceAssetLoad(ioAssetList, member, VoiceCategory::BATTLE_DOUBLE_START, attacker.startVoice);

@@ -40,9 +40,8 @@ void GoodsDiscountModel::addAsset(std::vector<Asset>& ioAssetList, const char* i
 {
     const std::string path = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(
         AssetPathUtil::GetAssetbundleCommonPath(Format(inPathFormat, inNumber), AssetPathUtil::TypeEnum::png));
-    ioAssetList.emplace_back(path, [self = Shared(this), &sprite = ioSprites[inNumber]](Object* asset) {
-        sprite = dynamic_cast<Sprite*>(asset);
-    });
+    ioAssetList.emplace_back(path,
+                             [self = Shared(this), &sprite = ioSprites[inNumber]](Sprite* asset) { sprite = asset; });
 }
 
 Ref<Sprite> GoodsDiscountModel::GetIconSprite(GoodsDiscountType inType) const

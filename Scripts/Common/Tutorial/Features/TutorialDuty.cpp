@@ -52,9 +52,7 @@ Task<> TutorialDuty::bundleLoad(CancellationToken inToken)
     std::vector<Asset> assets;
     for (int number = 1; number <= PICTURE_COUNT; ++number) {
         assets.emplace_back(AssetPathUtil::GetTurtorialTexturePath(pattern, Format("TutorialDuty{0:02}", number)),
-                            [pictures, number](Object* asset) {
-                                pictures->SetEffectArraySprite(number, dynamic_cast<Sprite*>(asset));
-                            });
+                            [pictures, number](Sprite* asset) { pictures->SetEffectArraySprite(number, asset); });
     }
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), std::move(inToken));
 }

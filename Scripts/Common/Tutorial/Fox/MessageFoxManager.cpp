@@ -86,8 +86,8 @@ void MessageFoxManager::PreLoadAssets(std::vector<Asset>& ioAssetList)
     const std::string path = AssetPathUtil::GetAssetbundleCommonPath(WINDOW_PATH, AssetPathUtil::TypeEnum::prefab);
     if (Contains(ioAssetList, path, &Asset::AssetPath))
         return;
-    ioAssetList.emplace_back(path, [self = Ref(this)](Object* asset) {
-        if (const auto* const prefab = dynamic_cast<GameObject*>(asset); prefab && self)
+    ioAssetList.emplace_back(path, [self = Ref(this)](GameObject* prefab) {
+        if (prefab && self)
             self->m_messageFoxPrefab = prefab->GetComponent<MessageFox>();
     });
 }

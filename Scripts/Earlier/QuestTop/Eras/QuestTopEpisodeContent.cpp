@@ -85,7 +85,7 @@ void EventQuestTopEpisodeContent::SetAssetLoad(std::vector<Asset>& ioAssetList, 
     QuestTopEpisodeContent::SetAssetLoad(ioAssetList, inMaxEpisodeId);
     const std::string banner = LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage("FontSprite/##/Banner");
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventMajorOrSeasonPath(banner, AssetPathUtil::TypeEnum::png),
-                             [this](Object* sprite) { m_bannerImage->SetSprite(dynamic_cast<Sprite*>(sprite)); });
+                             [this](Sprite* sprite) { m_bannerImage->SetSprite(sprite); });
 }
 
 void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)

@@ -39,8 +39,8 @@ void EventQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
     AbstractQuestTopContent::SetAssetLoad(ioAssetList);
     AddIfExists(ioAssetList,
                 Asset(AssetPathUtil::GetAssetbundleEventMajorPath("Ground", AssetPathUtil::TypeEnum::png, "QuestTop"),
-                      [ground = m_ground](Object* picture) {
-                          ground->SetSprite(dynamic_cast<Sprite*>(picture));
+                      [ground = m_ground](Sprite* picture) {
+                          ground->SetSprite(picture);
                           ground->SetColor(Color::WHITE);
                       }));
 }

@@ -38,13 +38,12 @@ void EventQuestTopController::SetAssetLoad(std::vector<Asset>& ioAssetList, Game
 {
     m_rootEventQuestTopGO = &inRoot;
     const std::string panelPath = EventKind::Of(EventMasterTable::GetEventQuestType()).EarlierTopPanel();
-    ioAssetList.emplace_back(panelPath, [this](Object* prefab) {
-        m_eventQuestTopContent = ObjectUtil::InstantiatePrefabToObject<AbstractQuestTopContent>(
-            dynamic_cast<GameObject&>(*prefab), *m_rootEventQuestTopGO);
+    ioAssetList.emplace_back(panelPath, [this](GameObject& prefab) {
+        m_eventQuestTopContent =
+            ObjectUtil::InstantiatePrefabToObject<AbstractQuestTopContent>(prefab, *m_rootEventQuestTopGO);
     });
-    ioAssetList.emplace_back(contentPath(), [this](Object* prefab) {
-        m_eventQuestTop = ObjectUtil::InstantiatePrefabToObject<AbstractEventQuestTop>(
-            dynamic_cast<GameObject&>(*prefab), *m_rootEventQuestTopGO);
+    ioAssetList.emplace_back(contentPath(), [this](GameObject& prefab) {
+        m_eventQuestTop = ObjectUtil::InstantiatePrefabToObject<AbstractEventQuestTop>(prefab, *m_rootEventQuestTopGO);
     });
 }
 

@@ -20,7 +20,7 @@ void FieldContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
         ioAssetList.emplace_back(
             AssetPathUtil::GetAssetbundleIconPath(Format("Field/Past/Field{}_{}", row.EpisodeId, row.FieldId),
                                                   AssetPathUtil::TypeEnum::png),
-            [this, place](Object* picture) { m_thumbnailSpriteDic[place] = dynamic_cast<Sprite*>(picture); });
+            [this, place](Sprite* picture) { m_thumbnailSpriteDic[place] = picture; });
     }
 }
 

@@ -62,20 +62,19 @@ void QuestMapKoikoiNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     QuestMapEventNew::SetAssetLoad(ioAssetList);
     setAssetNextCardAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KoikoiMapUI"), [this](Object* prefab) {
-        m_mapUIPrefab = dynamic_cast<GameObject*>(prefab);
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/KoikoiMapUI"), [this](GameObject* prefab) {
+        m_mapUIPrefab = prefab;
         m_mapUI = &m_mapHolder->InstantiatePrefabToCanvas<KoikoiMapUI>(*m_mapUIPrefab);
     });
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/RoadPathContents"), [this](Object* prefab) {
-        m_roadPathAutoLine =
-            board().InstantiateRoadPathInMap(dynamic_cast<GameObject&>(*prefab)).GetComponent<RoadPathAutoLine>();
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/RoadPathContents"), [this](GameObject& prefab) {
+        m_roadPathAutoLine = board().InstantiateRoadPathInMap(prefab).GetComponent<RoadPathAutoLine>();
         m_roadPathAutoLine->Initialize(RoadPathAutoLine::PathColorType::Stage2);
     });
     if (!m_koikoiData->IsFirstCardEffect())
         return;
     m_cards->SetAssetLoad(ioAssetList, {m_koikoiData->FirstCardId}, SizeCategory::XL);
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [this](Object* prefab) {
-        GetHanafudaCardPrefab = dynamic_cast<GameObject&>(*prefab).GetComponent<GetHanafudaCard>();
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [this](GameObject& prefab) {
+        GetHanafudaCardPrefab = prefab.GetComponent<GetHanafudaCard>();
         m_getHanafudaCard = &ObjectUtil::InstantiatePrefabToObject(*GetHanafudaCardPrefab, m_mapUI->GetGameObject());
     });
 }

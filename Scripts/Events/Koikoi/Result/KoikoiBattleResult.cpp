@@ -87,12 +87,11 @@ Task<> KoikoiBattleResult::Play(Shared<QuestMapKoikoiNew> inMap, bool inIsBossEf
         for (const auto& [type, hand] : data.CompleteHandDic)
             cards->SetAssetLoad(assets, hand.card_ids, SizeCategory::M);
         if (!inMap->GetHanafudaCardPrefab)
-            assets.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [inMap](Object* prefab) {
-                inMap->GetHanafudaCardPrefab = dynamic_cast<GameObject&>(*prefab).GetComponent<GetHanafudaCard>();
+            assets.emplace_back(AssetPathUtil::EventView("MapUI/GetHanafudaCard"), [inMap](GameObject& prefab) {
+                inMap->GetHanafudaCardPrefab = prefab.GetComponent<GetHanafudaCard>();
             });
-        assets.emplace_back(AssetPathUtil::EventView(NAME), [&panel](Object* prefab) {
-            panel = &MorvekSceneManager::Instance()->GetPreFadeContents<KoikoiBattleResult>(
-                dynamic_cast<GameObject&>(*prefab), NAME);
+        assets.emplace_back(AssetPathUtil::EventView(NAME), [&panel](GameObject& prefab) {
+            panel = &MorvekSceneManager::Instance()->GetPreFadeContents<KoikoiBattleResult>(prefab, NAME);
         });
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
         panel->initialize(inMap, cards);

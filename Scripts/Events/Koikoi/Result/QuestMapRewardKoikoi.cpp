@@ -45,12 +45,10 @@ const QuestMapRewardKoikoiData& QuestMapRewardKoikoi::data() const
 void QuestMapRewardKoikoi::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     using Ending = QuestMapRewardKoikoiData::ReturnTypeEnum;
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_ID), [this](Object* sprite) {
-        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
-    });
-    ioAssetList.emplace_back(AssetPathUtil::EventMapPath("Result/Telop/ResultPanel", PICTURE), [this](Object* sprite) {
-        m_rewardView->SetTextBgSprite(dynamic_cast<Sprite*>(sprite), true);
-    });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_ID),
+                             [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
+    ioAssetList.emplace_back(AssetPathUtil::EventMapPath("Result/Telop/ResultPanel", PICTURE),
+                             [this](Sprite* sprite) { m_rewardView->SetTextBgSprite(sprite, true); });
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
     if (data().ReturnType == Ending::GoHome)
         setTitleAssetLoad(ioAssetList, Titles::GO_HOME_KOIKOI_PATH);

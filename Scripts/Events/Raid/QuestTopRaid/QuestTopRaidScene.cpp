@@ -109,8 +109,8 @@ Task<> QuestTopRaidScene::bundleLoad(CancellationToken inToken)
     m_raidLogController->SetAssetLoad(assets);
     m_march->SetAssetLoad(assets);
     assets.emplace_back(RaidTimeOfDayCommon::GetServerPlanesPath());
-    assets.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(m_sallyRaidApi.time), [this](Object* prefab) {
-        m_circles = RaidBattlefront::Make(dynamic_cast<GameObject&>(*prefab), *m_3dRootGO, m_sallyRaidApi.field)
+    assets.emplace_back(RaidTimeOfDayCommon::Get3DPrefabPath(m_sallyRaidApi.time), [this](GameObject& prefab) {
+        m_circles = RaidBattlefront::Make(prefab, *m_3dRootGO, m_sallyRaidApi.field)
                         .GetComponent<RaidCircleSelectionController>();
     });
     m_formationReplaceManager->SetAssetLoad(assets);

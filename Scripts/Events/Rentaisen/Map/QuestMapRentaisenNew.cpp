@@ -44,7 +44,7 @@ constexpr float OPENING_FADE_SECONDS = 0.1f;
 template<class T>
 auto overlay(Ref<T>& outComponent)
 {
-    return [&outComponent](Object* prefab) { outComponent = QuestMapAssets::Overlay(prefab).GetComponent<T>(); };
+    return [&outComponent](GameObject& prefab) { outComponent = QuestMapAssets::Overlay(prefab).GetComponent<T>(); };
 }
 
 Task<> showEnemyEntry(CancellationToken inToken)
@@ -102,8 +102,8 @@ Task<> QuestMapRentaisenNew::InitializeSceneApi(CancellationToken inToken)
 void QuestMapRentaisenNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     ioAssetList.emplace_back(QuestMapAssets::Prefab("Sally/StartFadeInContent"), overlay(m_sallyFadeInEffect));
-    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUi"), [this](Object* prefab) {
-        m_mapUi = &m_mapHolder->InstantiatePrefabToCanvas<RentaisenMapUi>(dynamic_cast<GameObject&>(*prefab));
+    ioAssetList.emplace_back(AssetPathUtil::EventView("MapUi"), [this](GameObject& prefab) {
+        m_mapUi = &m_mapHolder->InstantiatePrefabToCanvas<RentaisenMapUi>(prefab);
     });
     addBannerLoads(ioAssetList);
     setMapFlowAssetLoad(ioAssetList);
@@ -239,7 +239,7 @@ Task<std::vector<std::string>> QuestMapRentaisenNew::loadBattleAssets(Cancellati
 {
     std::vector<Asset> assets;
     assets.emplace_back(AssetPathUtil::GetBGMPath(BATTLE_BGM),
-                        [](Object* clip) { MorvekSoundManager::PlayBgm(dynamic_cast<AudioClip*>(clip)); });
+                        [](AudioClip* clip) { MorvekSoundManager::PlayBgm(clip); });
     m_rankBanner.SetAssetLoad(assets, int(m_battleResultApi->rank));
     std::vector<std::string> unloadList = AssetBundleManager::Instance()->GetAssetsToUnloadFromAssetList(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);

@@ -108,8 +108,8 @@ Task<> RentaisenMapUi::initializeAssets(CancellationToken inToken)
     SetAssetLoad(assets, true);
     for (RentaisenLineUp::Templates* const templates : {&m_playerTemplates, &m_enemyTemplates}) {
         assets.push_back(CommonAssets::Template(CommonAssets::THUMBNAIL, templates->thumbnail));
-        assets.emplace_back(battlePath("UI/Thumbnail/BattleEquipIcon"), [templates](Object* prefab) {
-            templates->equipment = dynamic_cast<GameObject&>(*prefab).GetComponent<ScrollviewBattleEquipView>();
+        assets.emplace_back(battlePath("UI/Thumbnail/BattleEquipIcon"), [templates](GameObject& prefab) {
+            templates->equipment = prefab.GetComponent<ScrollviewBattleEquipView>();
         });
     }
     assets.emplace_back(battlePath("UI/Thumbnail/PlayerMemberContent"), m_playerTemplates.member);
@@ -128,14 +128,13 @@ void RentaisenMapUi::SetAssetLoad(std::vector<Asset>& ioAssetList, bool inIsFirs
     addFaceLoads(ioAssetList);
     if (!inIsFirstLoad)
         return;
-    ioAssetList.emplace_back(RentaisenData::GetStepAndPointPath(), [this](Object* prefab) {
-        m_stepAndPoint =
-            Clone(dynamic_cast<GameObject&>(*prefab), m_stepAndPointParentGO.Get()).GetComponent<StepAndPoint>();
+    ioAssetList.emplace_back(RentaisenData::GetStepAndPointPath(), [this](GameObject& prefab) {
+        m_stepAndPoint = Clone(prefab, m_stepAndPointParentGO.Get()).GetComponent<StepAndPoint>();
         m_stepAndPoint->Initialize(m_rentaisenData);
     });
     if (m_rentaisenData->HasBonusStage)
         ioAssetList.emplace_back(RentaisenData::GetBonusStageGaugePath(),
-                                 [this](Object* prefab) { placeGauge(dynamic_cast<GameObject&>(*prefab)); });
+                                 [this](GameObject& prefab) { placeGauge(prefab); });
 }
 
 // Of all parties, since any may take over, and of the next enemy.

@@ -43,7 +43,7 @@ void QuestTopEventRentaisen::SetAssetLoad(std::vector<Asset>& ioAssetList, const
     ioAssetList.emplace_back(
         LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(
             RentaisenData::GetSeasonTypeAssetbundlePath("FontSprite/##/EventTitle", AssetPathUtil::TypeEnum::png)),
-        [this](Object* title) { m_bannerImage->SetSprite(dynamic_cast<Sprite*>(title)); });
+        [this](Sprite* title) { m_bannerImage->SetSprite(title); });
     if (RentaisenData::Settings().bonus_stage)
         ioAssetList.emplace_back(RentaisenData::GetBonusStageGaugePath(), m_bonusStageGaugePrefab);
     loadPointIcon(

@@ -162,16 +162,14 @@ void RentaisenQuestRewardPopup::SetLoadAssets(std::vector<Asset>& ioAssetList)
     RentaisenData& data = *m_arguments->Data;
     if (!data.HasBonusStage || data.SettleUp->takeout->gauge < 1)
         return;
-    ioAssetList.emplace_back(
-        AssetPathUtil::EventMapPath("Result/ResultSpecialRewardGetTelop", AssetType::prefab),
-        [this, &data](Object* prefab) {
-            m_resultSpecialRewardGetTelop =
-                Clone(dynamic_cast<GameObject&>(*prefab), &GetGameObject()).GetComponent<ResultSpecialRewardGetTelop>();
-            m_resultSpecialRewardGetTelop->Initialize(data);
-        });
-    ioAssetList.emplace_back(
-        RentaisenData::GetSeasonTypeAssetbundlePath("SpecialIcon", AssetType::png),
-        [this](Object* icon) { m_resultSpecialRewardGetTelop->SetIcon(dynamic_cast<Sprite*>(icon)); });
+    ioAssetList.emplace_back(AssetPathUtil::EventMapPath("Result/ResultSpecialRewardGetTelop", AssetType::prefab),
+                             [this, &data](GameObject& prefab) {
+                                 m_resultSpecialRewardGetTelop =
+                                     Clone(prefab, &GetGameObject()).GetComponent<ResultSpecialRewardGetTelop>();
+                                 m_resultSpecialRewardGetTelop->Initialize(data);
+                             });
+    ioAssetList.emplace_back(RentaisenData::GetSeasonTypeAssetbundlePath("SpecialIcon", AssetType::png),
+                             [this](Sprite* icon) { m_resultSpecialRewardGetTelop->SetIcon(icon); });
 }
 
 Task<> RentaisenQuestRewardPopup::StartEffect(CancellationToken inToken)

@@ -129,14 +129,13 @@ void RentaisenQuestRewardAchievementRewardContent::SetLoadBundles(std::vector<As
         CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
                                                             SizeCategory::L);
     if (Contains(rewards, int(ItemType::SWORD), &RReward::item_type))
-        ioAssetList.emplace_back(
-            AssetPathUtil::GetAssetbundleCommonPath("Effects/NewSwordBelt/GetSwordContent",
-                                                    AssetPathUtil::TypeEnum::prefab),
-            [this](Object* prefab) {
-                GameObject& window = *GetGameObject().Parent();
-                m_getSwordEffect =
-                    Clone(dynamic_cast<GameObject&>(*prefab), window.Parent()).GetComponent<GetSwordBeltEffect>();
-            });
+        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath("Effects/NewSwordBelt/GetSwordContent",
+                                                                         AssetPathUtil::TypeEnum::prefab),
+                                 [this](GameObject& prefab) {
+                                     GameObject& window = *GetGameObject().Parent();
+                                     m_getSwordEffect =
+                                         Clone(prefab, window.Parent()).GetComponent<GetSwordBeltEffect>();
+                                 });
 }
 
 Task<> RentaisenQuestRewardAchievementRewardContent::StartEffect(CancellationToken inToken)

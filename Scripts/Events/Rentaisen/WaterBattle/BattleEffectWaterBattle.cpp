@@ -77,7 +77,7 @@ void BattleEffectWaterBattle::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const char* const sound = m_turnList.size() == 1 ? "Event/Rentaisen/WaterBattle/start_waterbattle_one"
                                                      : "Event/Rentaisen/WaterBattle/start_waterbattle_two";
     ioAssetList.emplace_back(AssetPathUtil::GetSEPathName(sound, AssetType::mp3),
-                             [first](Object* clip) { first->SetStartWaterBattleSe(dynamic_cast<AudioClip*>(clip)); });
+                             [first](AudioClip* clip) { first->SetStartWaterBattleSe(clip); });
     setAssetMinorInjuryVoice(ioAssetList, first->AttackerStatusList);
     BattleEffectBase::SetAssetLoad(ioAssetList);
     if (first->IsCutin)

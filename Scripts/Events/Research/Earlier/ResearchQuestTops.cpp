@@ -55,7 +55,7 @@ std::optional<PartyPlace> partyOnSortie()
 void ResearchQuestTopCommonContent::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     ioAssetList.emplace_back(EventFieldContent::PicturePath(Format("EventFieldThumbnail{}", progressOf(inEvent))),
-                             [this](Object* picture) { m_fieldImage->SetSprite(dynamic_cast<Sprite*>(picture)); });
+                             [this](Sprite* picture) { m_fieldImage->SetSprite(picture); });
 }
 
 void ResearchQuestTopCommonContent::Initialize(const SallyApi::REvent& inEvent, std::string inLink)

@@ -30,7 +30,7 @@ Asset pictureRequest(std::string_view inFolder, int inNumber, std::function<void
     const std::string path = AssetPathUtil::GetAssetbundleScenePath(
         Format("Furniture/Tanabata/Tanzaku/{}/{}", inFolder, inNumber), AssetPathUtil::TypeEnum::png);
     return Asset(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path),
-                 [take = std::move(inTake)](Object* asset) { take(dynamic_cast<Sprite*>(asset)); });
+                 [take = std::move(inTake)](Sprite* asset) { take(asset); });
 }
 
 }

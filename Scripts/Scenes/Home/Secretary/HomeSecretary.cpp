@@ -60,7 +60,7 @@ Task<> HomeSecretary::Load(CancellationToken inToken)
         assets.emplace_back(SwordData::GetPrefabPath(player.secretary, pose), outfit.prefab);
     if (!outfit.sprite) {
         assets.emplace_back(SwordData::GetSpritePath(player.secretary, pose),
-                            [&outfit](Object* asset) { outfit.sprite = SwordData::GetSpriteFromAsset(asset); });
+                            [&outfit](Sprite* asset) { outfit.sprite = asset; });
     }
     addTouchVoiceLoads(assets);
     addSpecialVoiceLoads(assets);

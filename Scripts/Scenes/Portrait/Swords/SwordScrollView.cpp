@@ -41,9 +41,9 @@ void SwordScrollView::setIconLoadList(std::vector<Asset>& ioAssetList)
         const int id = sword->SwordId;
         if (!checkLoadException(*sword) || !asked.insert(id).second)
             continue;
-        ioAssetList.emplace_back(SwordData::GetPortraitPath(id), [self = Ref(this), id](Object* atlas) {
+        ioAssetList.emplace_back(SwordData::GetPortraitPath(id), [self = Ref(this), id](SpriteAtlas* atlas) {
             if (self)
-                self->m_iconAtlasDict[id] = dynamic_cast<SpriteAtlas*>(atlas);
+                self->m_iconAtlasDict[id] = atlas;
         });
     }
 }

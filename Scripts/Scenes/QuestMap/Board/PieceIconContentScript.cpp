@@ -130,8 +130,8 @@ void PieceIconContentScript::SetEnemyIconAssetLoad(std::vector<Asset>& ioAssetLi
     const std::string_view icon = enemyIconOf(inCategory);
     if (icon.empty())
         return;
-    ioAssetList.emplace_back(QuestMapAssets::Prefab(icon), [this](Object* asset) {
-        if (auto* const prefab = dynamic_cast<GameObject*>(asset))
+    ioAssetList.emplace_back(QuestMapAssets::Prefab(icon), [this](GameObject* prefab) {
+        if (prefab)
             m_enemyIconGO = &ObjectUtil::InstantiatePrefabToObject(*prefab, *m_enemyIconParentGO);
     });
 }

@@ -57,7 +57,7 @@ Task<> QuestMapMovie::PlayBossMoveEffect(CancellationToken inToken)
 {
     const Ref<IQuestMap> map = IQuestMap::Instance();
     if (kind() == Kind::EndText) {
-        m_movieGo = &QuestMapAssets::Overlay(m_afteRewardEffectPrefab.Get());
+        m_movieGo = &QuestMapAssets::Overlay(*m_afteRewardEffectPrefab);
         m_movieGo->SetActive(true); // after an earlier one
         co_await m_movieGo->GetComponent<EndTextEffect>()->PlayBossMoveEndTextEffect(inToken);
     } else {

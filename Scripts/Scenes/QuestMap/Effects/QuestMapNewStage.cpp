@@ -30,14 +30,14 @@ void QuestMapNewStage::SetAssetLoad(int inEpisodeId, int inFieldId, bool inIsPar
     ioAssetList.emplace_back(QuestMapAssets::Prefab(inIsParallelPast
                                                         ? Paths::PARALLEL_PAST_NEXT_STAGE_EFFECT_PREFAB_PATH
                                                         : Paths::NEXT_STAGE_EFFECT_PREFAB_PATH),
-                             [this](Object* prefab) {
+                             [this](GameObject& prefab) {
                                  GameObject& effect = QuestMapAssets::Overlay(prefab);
                                  effect.SetActive(false);
                                  m_openNextStageEffectClass = effect.GetComponent<OpenNextStageEffect>();
                              });
     ioAssetList.emplace_back(thumbnail(Format("EpisodeThum{}", inEpisodeId)), m_eraSprite);
-    ioAssetList.emplace_back(thumbnail(Format("Field{}_{}", inEpisodeId, inFieldId)), [=, this](Object* sprite) {
-        m_openNextStageEffectClass->SetIcon(inEpisodeId, inFieldId, m_eraSprite, dynamic_cast<Sprite*>(sprite));
+    ioAssetList.emplace_back(thumbnail(Format("Field{}_{}", inEpisodeId, inFieldId)), [=, this](Sprite* sprite) {
+        m_openNextStageEffectClass->SetIcon(inEpisodeId, inFieldId, m_eraSprite, sprite);
     });
 }
 

@@ -36,9 +36,8 @@ Shared<Tween> recolor(Ref<Image> inImage, Color inColor, float inSeconds)
 
 void QuestMapRewardBase::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE), [this](Object* sprite) {
-        m_rewardView->BgImage->SetSprite(dynamic_cast<Sprite*>(sprite));
-    });
+    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath(BACKGROUND, PICTURE),
+                             [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(RewardPaths::CLEAR_SE_PATH), m_clearSE);
 }
 
@@ -67,9 +66,8 @@ std::string QuestMapRewardBase::getRewardPath(std::string_view inName)
 
 void QuestMapRewardBase::setTitleAssetLoad(std::vector<Asset>& ioAssetList, std::string_view inName)
 {
-    ioAssetList.emplace_back(getRewardPath(inName), [this](Object* sprite) {
-        m_rewardView->CutInTextImage->SetSprite(dynamic_cast<Sprite*>(sprite));
-    });
+    ioAssetList.emplace_back(getRewardPath(inName),
+                             [this](Sprite* sprite) { m_rewardView->CutInTextImage->SetSprite(sprite); });
 }
 
 Task<> QuestMapRewardBase::startBgIn(bool inIsActiveTextBg, bool inShowBackground, CancellationToken inToken)

@@ -19,10 +19,10 @@ Task<> QuestMapRewardManager::play(Ref<QuestMapRewardBase> inKind, Shared<QuestM
     std::vector<Asset> assets;
     assets.emplace_back(AssetPathUtil::GetAssetbundleBattleEffectsPath(
                             AssetData::Battle::QuestReward::REWARDEFFECT_PREFAB_PATH, AssetPathUtil::TypeEnum::prefab),
-                        [this, inKind](Object* prefab) {
+                        [this, inKind](GameObject& prefab) {
                             m_rewardGOName = inKind->GetType().name;
                             inKind->SetView(MorvekSceneManager::Instance()->GetPreFadeContents<QuestMapRewardView>(
-                                dynamic_cast<GameObject&>(*prefab), m_rewardGOName));
+                                prefab, m_rewardGOName));
                         });
     inKind->Initialize(inData);
     inKind->SetAssetLoad(assets);

@@ -52,7 +52,7 @@ Task<> QuestMapRewardParallelPast::playItems(CancellationToken inToken)
 
 Task<> QuestMapRewardParallelPast::playArtifactPieceFoundEffect(CancellationToken inToken)
 {
-    const Ref<GameObject> cutIn = &QuestMapAssets::Overlay(m_artifactPieceCutInPrefabGO.Get());
+    const Ref<GameObject> cutIn = &QuestMapAssets::Overlay(*m_artifactPieceCutInPrefabGO);
     co_await AnimatorExtension::WaitForPlayAndFinish(cutIn->GetComponent<Animator>(), "NewArtifactPieceCutIn", inToken);
     MorvekSceneManager::Instance()->DestroyPreFadeContents(cutIn->Name());
 }

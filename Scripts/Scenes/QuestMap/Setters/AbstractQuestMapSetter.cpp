@@ -155,8 +155,8 @@ std::string AbstractQuestMapSetter::GetMapBgmPath() const
 
 void AbstractQuestMapSetter::SetMapBgm(std::vector<Asset>& ioAssetList)
 {
-    ioAssetList.emplace_back(GetMapBgmPath(), [this, path = GetMapBgmPath()](Object* clip) {
-        m_mapBgmClip = dynamic_cast<AudioClip*>(clip);
+    ioAssetList.emplace_back(GetMapBgmPath(), [this, path = GetMapBgmPath()](AudioClip* clip) {
+        m_mapBgmClip = clip;
         m_mapBgmPath = path;
         PlayMapBgm();
     });

@@ -61,9 +61,8 @@ void AbstractQuestMapSetter::SetForwardAssetLoad(std::vector<Asset>& ioAssetList
     if (IsPowerfulFirst())
         m_mapHolder->Powerful->SetAssetLoad(ioAssetList);
     if (IsDiceThrowAvailable()) {
-        ioAssetList.emplace_back(getDicePrefab(), [dice = m_mapHolder->Dice](Object* prefab) {
-            dice->SetPrefabAsset(dynamic_cast<GameObject*>(prefab));
-        });
+        ioAssetList.emplace_back(getDicePrefab(),
+                                 [dice = m_mapHolder->Dice](GameObject* prefab) { dice->SetPrefabAsset(prefab); });
     }
     if (BattleData::CheckIconViewCategory(category))
         setIconAssetLoad(ioAssetList, category);
@@ -94,13 +93,12 @@ void AbstractQuestMapSetter::setBattleAssetLoad(std::vector<Asset>& ioAssetList,
         PreBattlePrefabGO);
 
     const std::string music = AssetPathUtil::GetBGMPath(getSquareBgmId());
-    ioAssetList.emplace_back(music, [this, music](Object* clip) {
-        BattleBgmClip = dynamic_cast<AudioClip*>(clip);
+    ioAssetList.emplace_back(music, [this, music](AudioClip* clip) {
+        BattleBgmClip = clip;
         addToUnloadAfterBattleList(music);
     });
     if (const std::string background = getBattleMapPath(); !background.empty()) {
-        ioAssetList.emplace_back(background,
-                                 [this](Object* sprite) { setBattleBackGroundBg(dynamic_cast<Sprite*>(sprite)); });
+        ioAssetList.emplace_back(background, [this](Sprite* sprite) { setBattleBackGroundBg(sprite); });
         BattleBase::Instance()->Hosts()->SetAssetLoad(ioAssetList, m_scout->image_id);
         addToUnloadAfterBattleList(background);
     }

@@ -78,7 +78,7 @@ void QuestMapParallelPast::SetAssetLoad(std::vector<Asset>& ioAssetList)
         const std::string name =
             Format(Paths::PARALLEL_PAST_EPISODE_OPENING_EFFECT, AssetPathUtil::toPadLeft(sortie().EpisodeId, 2));
         ioAssetList.emplace_back(QuestMapAssets::Prefab(name),
-                                 [this](Object* prefab) { m_openingEffectGO = &QuestMapAssets::Overlay(prefab); });
+                                 [this](GameObject& prefab) { m_openingEffectGO = &QuestMapAssets::Overlay(prefab); });
     }
     ioAssetList.emplace_back(QuestMapAssets::Prefab(Paths::PARALLEL_PAST_EPISODE_END_EFFECT), m_endingEffectPrefabGO);
 }
@@ -127,7 +127,7 @@ Task<> QuestMapParallelPast::PlayEndingEffect(CancellationToken inToken)
 {
     const CancellationSource linked = linkedWith(inToken);
     const Ref<ParallelPastFinishEffect> lantern =
-        QuestMapAssets::Overlay(m_endingEffectPrefabGO.Get()).GetComponent<ParallelPastFinishEffect>();
+        QuestMapAssets::Overlay(*m_endingEffectPrefabGO).GetComponent<ParallelPastFinishEffect>();
     lantern->SetSkipButtonInteractable(!isFirstMap() || m_sallyData->LayerNum != 1);
     Subscription skipping =
         lantern->OnSkipButtonObservable().Subscribe(*lantern, [lantern](Unit) { lantern->SkipToEnd(); });

@@ -65,10 +65,9 @@ void QuestTopEpisodeView::RegisterAssets()
         const std::string thumbnail = Format("Field/{}/EpisodeThum{}", folder, id);
         const std::string marker = Format("Episode/{}/EpisodeAxis_{}", folder, AssetPathUtil::toPadLeft(id, 2));
         loader.Register(AssetPathUtil::GetAssetbundleIconPath(thumbnail, FileType::png),
-                        [self = Ref(this), id](Object* asset) { self->addEpisode(id, dynamic_cast<Sprite*>(asset)); });
-        loader.Register(
-            AssetPathUtil::GetAssetbundleScenePath(marker, FileType::prefab),
-            [self = Ref(this), id](Object* asset) { self->addAxisMarker(id, dynamic_cast<GameObject&>(*asset)); });
+                        [self = Ref(this), id](Sprite* asset) { self->addEpisode(id, asset); });
+        loader.Register(AssetPathUtil::GetAssetbundleScenePath(marker, FileType::prefab),
+                        [self = Ref(this), id](GameObject& asset) { self->addAxisMarker(id, asset); });
     }
 }
 

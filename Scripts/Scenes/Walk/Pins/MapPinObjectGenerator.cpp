@@ -52,7 +52,7 @@ Task<> MapPinObjectGenerator::loadAssets(CancellationToken inToken)
     swordIds.push_back(m_serviceLocator->Get<IWalkModel>().Data().SecretaryData()->SwordId);
     m_assetLoadController->Register(
         AssetPathUtil::GetAssetbundleScenePath("Effects/Pintate/Pin", AssetPathUtil::TypeEnum::prefab),
-        [this](Object* asset) { m_pinAssetPrefab = dynamic_cast<GameObject*>(asset); });
+        [this](GameObject* asset) { m_pinAssetPrefab = asset; });
     RegisterSwordPinSprite(*m_assetLoadController, swordIds);
     return m_assetLoadController->Load(std::move(inToken));
 }
