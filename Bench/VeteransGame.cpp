@@ -1,6 +1,7 @@
 #include "Bench/VeteransGame.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Player/WalkConstants.h"
@@ -128,8 +129,7 @@ void VeteransGame::tapHome(std::initializer_list<const char*> inChoices, const s
         if (taps == MOST_TAPS)
             throw std::runtime_error("The party does not come home");
         inMeanwhile();
-        const auto choice = std::ranges::find_if(inChoices, [this](const char* name) { return stage.CanTap(name); });
-        if (choice != inChoices.end())
+        if (const auto choice = FindIf(inChoices, [this](const char* name) { return stage.CanTap(name); }))
             stage.Tap(*choice);
         else
             ImpatientPlayer::TapWhatLeadsOn(stage);

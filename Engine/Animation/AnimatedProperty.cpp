@@ -1,5 +1,6 @@
 #include "Engine/Animation/AnimatedProperty.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 
@@ -93,11 +94,7 @@ constexpr AnimatedProperty SIZE {[](GameObject& object) { return object.GetRectT
 
 }
 
-const AnimatedProperty* AnimatedProperty::Find(std::string_view inName)
-{
-    const auto found = registry().find(inName);
-    return found == registry().end() ? nullptr : &found->second;
-}
+const AnimatedProperty* AnimatedProperty::Find(std::string_view inName) { return Engine::Find(registry(), inName); }
 
 std::vector<std::string_view> AnimatedProperty::Names()
 {

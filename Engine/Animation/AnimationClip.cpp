@@ -1,6 +1,7 @@
 #include "Engine/Animation/AnimationClip.h"
 
 #include "Engine/Animation/AnimatedProperty.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
@@ -200,9 +201,8 @@ void AnimationPose::Slot::Set(const Value& inValue) const
 
 AnimationPose::Slot& AnimationPose::slotOf(const AnimationClip::Track& inTrack)
 {
-    const auto known = m_slotOfTrack.find(&inTrack);
-    if (known != m_slotOfTrack.end())
-        return m_slots[known->second];
+    if (const auto known = Find(m_slotOfTrack, &inTrack))
+        return m_slots[*known];
     auto slot = std::ranges::find_if(m_slots, [&](const Slot& candidate) {
         return candidate.path == inTrack.path && candidate.propertyName == inTrack.propertyName;
     });

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Scenes/GameObject.h"
@@ -421,8 +422,8 @@ void Animator::show()
 
 Shared<AnimationClip> SimpleAnimation::FindClip(std::string_view inName) const
 {
-    const auto found = std::ranges::find(m_clips, inName, [](const auto& clip) { return clip->Name(); });
-    return found == m_clips.end() ? nullptr : *found;
+    const auto found = Find(m_clips, inName, [](const auto& clip) { return clip->Name(); });
+    return found ? *found : nullptr;
 }
 
 void SimpleAnimation::AddClip(Shared<AnimationClip> inClip)

@@ -1,5 +1,6 @@
 #include "Engine/Animation/AnimatorGraph.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace Engine {
@@ -16,8 +17,8 @@ bool StateBehaviour::Register(const char* inName, Maker inMaker) { return makers
 
 Shared<StateBehaviour> StateBehaviour::Create(std::string_view inName)
 {
-    const auto maker = makers().find(inName);
-    return maker == makers().end() ? nullptr : maker->second();
+    const auto maker = Find(makers(), inName);
+    return maker ? (*maker)() : nullptr;
 }
 
 class AnimatorGraphReader {
@@ -64,9 +65,9 @@ private:
             {"float", Graph::ParameterKind::Float},
             {"bool", Graph::ParameterKind::Bool},
             {"trigger", Graph::ParameterKind::Trigger}};
-        if (const auto kind = KINDS.find(words[0]); kind != KINDS.end() && words.size() > 1) {
+        if (const auto kind = Find(KINDS, words[0]); kind && words.size() > 1) {
             const float initial = words.size() > 3 ? Strings::ToFloat(words[3]).value_or(words[3] == "true") : 0;
-            m_graph.m_parameters.push_back({std::string(words[1]), kind->second, initial});
+            m_graph.m_parameters.push_back({std::string(words[1]), *kind, initial});
             return;
         }
         if (words[0] == "clip") {
@@ -240,8 +241,8 @@ Ref<AnimatorGraph> AnimatorGraph::Parse(std::string_view inText, const std::stri
 
 Shared<AnimationClip> AnimatorGraph::FindClip(std::string_view inName) const
 {
-    const auto found = std::ranges::find(m_clips, inName, &AnimationClip::Name);
-    return found == m_clips.end() ? nullptr : *found;
+    const auto found = Find(m_clips, inName, &AnimationClip::Name);
+    return found ? *found : nullptr;
 }
 
 int AnimatorGraph::FindParameter(int inNameHash) const

@@ -4,6 +4,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/SideBySide.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/GameObject.h"
@@ -46,8 +47,8 @@ struct AssetBundle::Entry {
 Object* AssetBundle::Entry::FindNamed(std::string_view inName)
 {
     const std::vector<std::string>& paths = source->file.references;
-    const auto path = std::ranges::find_if(paths, [=](const auto& one) { return AssetFile::IsNamed(one, inName); });
-    Object* const found = path == paths.end() ? nullptr : Assets::Find(*path);
+    const auto path = FindIf(paths, [=](const auto& one) { return AssetFile::IsNamed(one, inName); });
+    Object* const found = path ? Assets::Find(*path) : nullptr;
     if (found)
         named.push_back(found);
     return found;
@@ -155,8 +156,8 @@ std::vector<std::string> AssetBundle::ScenePaths() const
 
 AssetBundle::Entry* AssetBundle::find(std::string_view inPath) const
 {
-    const auto found = m_byPath.find(inPath);
-    return found == m_byPath.end() ? nullptr : found->second;
+    const auto found = Engine::Find(m_byPath, inPath);
+    return found ? *found : nullptr;
 }
 
 Object* AssetBundle::Load(std::string_view inPath)
@@ -234,8 +235,8 @@ Task<> Assets::Prepare(std::vector<std::string> inFullPaths)
         inFullPaths.pop_back();
         if (!seen.insert(path).second)
             continue;
-        const auto bundle = std::ranges::find_if(bundles, [&path](auto* one) { return one->Contains(path); });
-        if (bundle == bundles.end())
+        const auto bundle = FindIf(bundles, [&path](auto* one) { return one->Contains(path); });
+        if (!bundle)
             continue;
         const AssetBundle::Entry& entry = *(*bundle)->find(path);
         if (entry.IsComplete() || entry.prepared)

@@ -1,5 +1,6 @@
 #include "Engine/Core/Log.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/ReadableName.h"
 #include "Engine/Core/StackTrace.h"
 #include "Engine/Core/Static.h"
@@ -33,8 +34,7 @@ std::string PlacesOfFailure(const std::exception_ptr& inFailure)
 {
     const std::scoped_lock lock(s_mutex);
     std::string lines;
-    const auto way = std::ranges::find(*s_ways, inFailure, &Way::failure);
-    if (way != s_ways->end()) {
+    if (const auto way = Find(*s_ways, inFailure, &Way::failure)) {
         for (const void* place : way->places)
             lines += "\n" + DescribePlace(place);
     }

@@ -114,8 +114,8 @@ const JsonValue& JsonValue::operator[](size_t inIndex) const
 const JsonValue& JsonValue::operator[](std::string_view inKey) const
 {
     const Members& entries = Entries();
-    const auto found = std::ranges::find(entries, inKey, &Member::first);
-    return found == entries.end() ? NOTHING : found->second;
+    const auto found = Find(entries, inKey, &Member::first);
+    return found ? found->second : NOTHING;
 }
 
 bool JsonValue::Contains(std::string_view inKey) const { return Engine::Contains(Entries(), inKey, &Member::first); }
@@ -146,8 +146,8 @@ JsonValue& JsonValue::Set(std::string_view inKey, JsonValue inValue)
     if (IsNull())
         m_value.emplace<Members>();
     Members& members = std::get<Members>(m_value);
-    const auto found = std::ranges::find(members, inKey, &Member::first);
-    if (found == members.end())
+    const auto found = Find(members, inKey, &Member::first);
+    if (!found)
         return members.emplace_back(std::string(inKey), std::move(inValue)).second;
     return found->second = std::move(inValue);
 }

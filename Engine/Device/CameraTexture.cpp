@@ -1,5 +1,6 @@
 #include "Engine/Device/CameraTexture.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Device/Phone.h"
 
@@ -10,8 +11,8 @@ namespace {
 const Lens* usableLens(const std::string& inName)
 {
     const std::vector<Lens>& cameras = Phone::Current().cameras;
-    const auto found = std::ranges::find(cameras, inName, &Lens::name);
-    return found != cameras.end() && CameraTexture::IsAllowed() ? &*found : nullptr;
+    const auto found = Find(cameras, inName, &Lens::name);
+    return found && CameraTexture::IsAllowed() ? found : nullptr;
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/Resources.h"
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 
 namespace Engine {
@@ -96,8 +97,7 @@ Shader* Shader::Find(std::string_view inName)
 
 const Shader::Parameter* Shader::FindParameter(std::string_view inName) const
 {
-    const auto found = std::ranges::find(m_parameters, inName, &Parameter::name);
-    return found == m_parameters.end() ? nullptr : &*found;
+    return Engine::Find(m_parameters, inName, &Parameter::name);
 }
 
 }

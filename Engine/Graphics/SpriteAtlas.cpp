@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/AssetKinds.h"
 #include "Engine/Assets/Media.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace Engine {
@@ -45,8 +46,8 @@ AssetKinds::Make readAtlas(AssetFile inFile)
 
 Sprite* SpriteAtlas::Find(std::string_view inName) const
 {
-    const auto found = std::ranges::find(m_sprites, inName, &Sprite::Name);
-    return found == m_sprites.end() ? nullptr : *found;
+    const auto found = Engine::Find(m_sprites, inName, &Sprite::Name);
+    return found ? *found : nullptr;
 }
 
 void SpriteAtlas::onDestroyed()

@@ -1,5 +1,7 @@
 #include "Engine/Maps/TileCache.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Engine {
 
 void MemoryTileCache::Add(const std::string& inTilesetId, CanonicalTileId inTileId, const TileItem& inItem,
@@ -16,11 +18,11 @@ void MemoryTileCache::Add(const std::string& inTilesetId, CanonicalTileId inTile
 
 std::optional<TileItem> MemoryTileCache::Get(const std::string& inTilesetId, CanonicalTileId inTileId)
 {
-    const auto found = m_entries.find({inTilesetId, inTileId});
-    if (found == m_entries.end())
+    const auto found = Find(m_entries, Key(inTilesetId, inTileId));
+    if (!found)
         return {};
-    found->second.lastUse = ++m_uses;
-    return found->second.item;
+    found->lastUse = ++m_uses;
+    return found->item;
 }
 
 void MemoryTileCache::Clear(const std::string& inTilesetId)

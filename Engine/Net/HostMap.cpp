@@ -1,6 +1,7 @@
 #include "Engine/Net/HostMap.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Net/Uri.h"
@@ -66,12 +67,12 @@ std::string HostMap::ForBrowser(const std::string& inAddress)
 {
     try {
         Uri uri(inAddress);
-        const auto pages = state().pages.find(uri.host);
-        if (pages == state().pages.end())
+        const auto pages = Find(state().pages, uri.host);
+        if (!pages)
             return inAddress;
         uri.scheme = "http";
-        uri.host = pages->second.address;
-        uri.port = pages->second.port;
+        uri.host = pages->address;
+        uri.port = pages->port;
         return uri.Text();
     } catch (const std::invalid_argument&) {
         return inAddress; // the browser tells what is wrong with it

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 
@@ -26,9 +27,8 @@ bool holdsReferences(const Type& inType)
 void redirect(const Type& inType, void* inValue, const Copies& inCopies)
 {
     if (inType.kind == Type::Kind::Object) {
-        const auto copy = inCopies.find(inType.reference->get(inValue));
-        if (copy != inCopies.end())
-            inType.reference->set(inValue, copy->second);
+        if (const auto copy = Find(inCopies, inType.reference->get(inValue)))
+            inType.reference->set(inValue, *copy);
     } else if (inType.container && holdsReferences(*inType.container->element)) {
         for (size_t i = 0; i < inType.container->count(inValue); ++i)
             redirect(*inType.container->element, inType.container->at(inValue, i), inCopies);

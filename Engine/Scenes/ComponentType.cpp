@@ -1,5 +1,6 @@
 #include "Engine/Scenes/ComponentType.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Component.h"
 
 namespace Engine {
@@ -24,8 +25,8 @@ bool ComponentType::Register(const ComponentType& inType)
 
 const ComponentType* ComponentType::Find(std::string_view inName)
 {
-    const auto found = registry().find(inName);
-    return found == registry().end() ? nullptr : found->second;
+    const auto found = Engine::Find(registry(), inName);
+    return found ? *found : nullptr;
 }
 
 std::vector<const ComponentType*> ComponentType::All()
@@ -43,9 +44,8 @@ bool ComponentType::Is(const ComponentType& inOther) const
 
 const Method* ComponentType::FindMethod(std::string_view inName) const
 {
-    const auto found = std::ranges::find(methods, inName, [](const Method& method) { return method.name; });
-    if (found != methods.end())
-        return &*found;
+    if (const auto found = Engine::Find(methods, inName, [](const Method& method) { return method.name; }))
+        return found;
     return parent ? parent->FindMethod(inName) : nullptr;
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Core/FrameLoop.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
@@ -99,8 +100,8 @@ Store& store()
 template<class T>
 const T* find(std::string_view inKey)
 {
-    const auto found = store().values.find(inKey);
-    return found == store().values.end() ? nullptr : std::get_if<T>(&found->second);
+    const auto found = Find(store().values, inKey);
+    return found ? std::get_if<T>(found) : nullptr;
 }
 
 void noteChange()
@@ -111,8 +112,7 @@ void noteChange()
 
 void set(std::string_view inKey, Value inValue)
 {
-    const auto found = store().values.find(inKey);
-    if (found != store().values.end() && found->second == inValue)
+    if (const auto found = Find(store().values, inKey); found && *found == inValue)
         return;
     s_store->values.insert_or_assign(std::string(inKey), std::move(inValue));
     noteChange();

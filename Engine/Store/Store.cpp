@@ -3,6 +3,7 @@
 #include "Engine/Assets/Resources.h"
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Pbkdf.h"
@@ -55,8 +56,7 @@ void Store::Connect(const std::vector<std::string>& inProductIds, Shared<IStoreL
     inListener->OnInitialized(products);
     for (StoreOrder& order : OpenOrders()) {
         order.purchaseState = StoreOrder::PAID;
-        if (const auto product = std::ranges::find(products, order.productId, &StoreProduct::id);
-            product != products.end())
+        if (const auto product = Find(products, order.productId, &StoreProduct::id); product)
             deliver(*product, order);
     }
 }

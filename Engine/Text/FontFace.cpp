@@ -1,5 +1,6 @@
 #include "Engine/Text/FontFace.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Texture.h"
@@ -84,8 +85,8 @@ hb_bool_t findGlyph(hb_font_t* inFont, void* inOtherForms, hb_codepoint_t inChar
     if (hb_font_get_nominal_glyph(plain, inCharacter, outGlyph))
         return true;
     const auto& forms = *static_cast<const decltype(Font::Face::otherForms)*>(inOtherForms);
-    const auto form = forms.find(inCharacter);
-    return form != forms.end() && hb_font_get_nominal_glyph(plain, form->second, outGlyph);
+    const auto form = Engine::Find(forms, inCharacter);
+    return form && hb_font_get_nominal_glyph(plain, *form, outGlyph);
 }
 
 hb_font_funcs_t* finding()
@@ -136,8 +137,8 @@ Font::Face::~Face()
 const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
 {
     const uint64_t key = uint64_t(inPixels > TITLE_PIXELS) << 32 | inGlyph;
-    if (const auto found = m_glyphs.find(key); found != m_glyphs.end())
-        return &found->second;
+    if (const auto found = Engine::Find(m_glyphs, key))
+        return found;
     if (Time::SpentInFrame() < FRAME_SECONDS || Screen::IsCapturing()) {
         place(make(font, unitsPerEm, key));
         return &m_glyphs[key];
@@ -151,8 +152,7 @@ const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
         });
     }
     takeMade();
-    const auto found = m_glyphs.find(key);
-    return found == m_glyphs.end() ? nullptr : &found->second;
+    return Engine::Find(m_glyphs, key);
 }
 
 void Font::Face::takeMade()

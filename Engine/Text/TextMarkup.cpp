@@ -28,8 +28,8 @@ std::optional<Color> colorNamed(std::string_view inName)
                                                   {"red", {1, 0, 0}},
                                                   {"white", {1, 1, 1}},
                                                   {"yellow", {1, 0.92f, 0.02f}}}};
-    const auto found = std::ranges::find(NAMES, inName, &Named::first);
-    return found == NAMES.end() ? Color::Parse(inName) : found->second;
+    const auto found = Find(NAMES, inName, &Named::first);
+    return found ? found->second : Color::Parse(inName);
 }
 
 // "20", "-3.5", "150%" of a whole, "0.5em" of the size.
@@ -54,8 +54,8 @@ std::optional<TextAlign> alignNamed(std::string_view inName)
                                                   {"center", TextAlign::Centre},
                                                   {"right", TextAlign::Right},
                                                   {"justified", TextAlign::Justified}}};
-    const auto found = std::ranges::find(NAMES, inName, &Named::first);
-    return found == NAMES.end() ? std::nullopt : std::optional(found->second);
+    const auto found = Find(NAMES, inName, &Named::first);
+    return found ? std::optional(found->second) : std::nullopt;
 }
 
 class Reader {

@@ -1,5 +1,6 @@
 #include "Engine/UI/Renderer.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Engine/Scenes/Transform.h"
@@ -31,8 +32,8 @@ private:
     // Counts a family once, whoever of it asks first.
     int numberOf(const GameObject* inObject)
     {
-        if (const auto found = m_numbers.find(inObject); found != m_numbers.end())
-            return found->second;
+        if (const auto found = Find(m_numbers, inObject))
+            return *found;
         const GameObject* const parent = inObject->Parent();
         for (int number = 0; const GameObject* sibling : parent ? parent->Children() : Scenes::Roots())
             m_numbers[sibling] = number++;

@@ -1,6 +1,7 @@
 #include "Engine/Views/FieldValue.h"
 
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/Views/NamedColors.h"
@@ -245,9 +246,8 @@ std::string ViewNameOf(const Field& inField)
 const Field* FindViewField(const RecordType& inRecord, std::string_view inName)
 {
     for (const RecordType* record = &inRecord; record; record = record->parent) {
-        const auto found = std::ranges::find(record->fields, inName, ViewNameOf);
-        if (found != record->fields.end())
-            return &*found;
+        if (const auto found = Find(record->fields, inName, ViewNameOf))
+            return found;
     }
     return nullptr;
 }

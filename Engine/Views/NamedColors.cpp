@@ -1,5 +1,6 @@
 #include "Engine/Views/NamedColors.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Views/ViewText.h"
 
@@ -30,12 +31,12 @@ std::optional<Color> NamedColors::Parse(std::string_view inText, const AssetRefe
     if (!named)
         return {};
     const size_t slash = inText.find('/');
-    const auto found = named->m_colors.find(inText.substr(0, slash));
+    const auto found = Find(named->m_colors, inText.substr(0, slash));
     const std::optional<float> percent =
         slash == std::string_view::npos ? 100.f : Strings::ToFloat(inText.substr(slash + 1));
-    if (found == named->m_colors.end() || !percent)
+    if (!found || !percent)
         return {};
-    return found->second.WithAlpha(found->second.a * *percent / 100);
+    return found->WithAlpha(found->a * *percent / 100);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Engine/Views/Placement.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Layers.h"
@@ -16,8 +17,8 @@ std::optional<Vec2> toAnchor(std::string_view inText)
         {"centre", {0.5f, 0.5f}}, {"left", {0, 0.5f}},     {"right", {1, 0.5f}},
         {"top", {0.5f, 1}},       {"bottom", {0.5f, 0}},   {"top-left", {0, 1}},
         {"top-right", {1, 1}},    {"bottom-left", {0, 0}}, {"bottom-right", {1, 0}}};
-    const auto named = NAMED.find(inText);
-    return named == NAMED.end() ? ToVec2(inText) : named->second;
+    const auto named = Find(NAMED, inText);
+    return named ? *named : ToVec2(inText);
 }
 
 template<class T>
@@ -130,10 +131,10 @@ const std::map<std::string_view, Placement::Taker>& Placement::takers()
 
 bool Placement::Take(std::string_view inName, std::string_view inValue)
 {
-    const auto taker = takers().find(inName);
-    if (taker == takers().end())
+    const auto taker = Find(takers(), inName);
+    if (!taker)
         return false;
-    taker->second(*this, inName, inValue);
+    (*taker)(*this, inName, inValue);
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Views/Views.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Layout/ContentSizeFitter.h"
 #include "Engine/Views/FieldValue.h"
@@ -230,9 +231,9 @@ private:
         if (!inMade.isView)
             return nullptr;
         const auto& components = inMade.object->Components();
-        const auto found = std::ranges::find_if(
-            components, [&](Component* one) { return isSetByWords(*one) && fieldOf(*one, inName); });
-        return found == components.end() ? nullptr : *found;
+        const auto found =
+            FindIf(components, [&](Component* one) { return isSetByWords(*one) && fieldOf(*one, inName); });
+        return found ? *found : nullptr;
     }
 
     static const Field* fieldOf(const Component& inComponent, const std::string& inName)

@@ -1,5 +1,7 @@
 #include "Scripts/Base/SceneData.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -61,8 +63,8 @@ std::optional<MorvekScene> SceneData::TryFindBySceneName(std::string_view inScen
     if (inSceneName.ends_with("Debug"))
         return MorvekScene::BattleResultDebug;
     const std::span<const Entry> dict = MorvekSceneDict();
-    const auto found = std::ranges::find(dict, inSceneName, &Entry::sceneName);
-    return found == dict.end() ? std::nullopt : std::optional(found->scene);
+    const auto found = Find(dict, inSceneName, &Entry::sceneName);
+    return found ? std::optional(found->scene) : std::nullopt;
 }
 
 MorvekScene SceneData::FindBySceneName(std::string_view inSceneName)

@@ -1,5 +1,6 @@
 #include "Scripts/Debug/AdvDebuger.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
@@ -44,8 +45,8 @@ int idIn(const InputField& inField) { return DebugTools::NumberIn(inField).value
 const SwordMaster* findPlayerSword(int inSwordId)
 {
     const SwordMasterTable::Rows swords = SwordMasterTable::GetPlayerSword();
-    const auto found = std::ranges::find(swords, inSwordId, &SwordMaster::SwordId);
-    return found == swords.end() ? nullptr : *found;
+    const auto found = Find(swords, inSwordId, &SwordMaster::SwordId);
+    return found ? *found : nullptr;
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Scripts/MasterData/MasterTable.h"
 
@@ -42,8 +43,7 @@ public:
     static const T* Find(const Predicate& inPredicate)
     {
         const auto rows = all();
-        const auto found = std::ranges::find_if(rows, inPredicate);
-        return found == rows.end() ? nullptr : &*found;
+        return FindIf(rows, inPredicate);
     }
 
 protected:

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Graphic.h"
@@ -88,8 +89,8 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
     const std::string name = Format("{}-{}", inOptions.name.empty() ? inPrefab->Name() : inOptions.name, makeGuid());
     GameObject& instance = instantiate(*inPrefab, name, inOptions.layer);
     const std::vector<AbstractPopup*> candidates = instance.GetComponentsInChildren<AbstractPopup>(true);
-    const auto found = std::ranges::find_if(candidates, [&](AbstractPopup* popup) { return inMatches(*popup); });
-    if (found == candidates.end())
+    const auto found = FindIf(candidates, [&](AbstractPopup* popup) { return inMatches(*popup); });
+    if (!found)
         throw std::logic_error(Format("\"{}\" holds no popup of the wanted type", inPrefab->Name()));
     const Ref<AbstractPopup> popup = *found;
     (inOptions.layer == Layer::FrontFade ? m_openedPopupHashSetAtFrontFade : m_openedPopupHashSetAtPreFade)

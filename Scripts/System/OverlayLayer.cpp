@@ -1,11 +1,13 @@
 #include "Scripts/System/OverlayLayer.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 GameObject* OverlayLayer::Find(const std::string& inName) const
 {
-    const auto found = m_contents.find(inName);
-    return found == m_contents.end() ? nullptr : found->second.Get();
+    const auto found = Engine::Find(m_contents, inName);
+    return found ? found->Get() : nullptr;
 }
 
 void OverlayLayer::Destroy(const std::string& inName)

@@ -1,5 +1,6 @@
 #include "Server/Core/Accounts.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Records/Account/LinkageApi.h"
@@ -41,8 +42,7 @@ const std::map<std::string, Accounts::Path, std::less<>>& Accounts::paths()
 
 const Accounts::Path* Accounts::find(const Request& inRequest)
 {
-    const auto found = paths().find(inRequest.method + ' ' + inRequest.path);
-    return found == paths().end() ? nullptr : &found->second;
+    return Find(paths(), inRequest.method + ' ' + inRequest.path);
 }
 
 std::map<std::string_view, const Type*> Accounts::Replies()

@@ -1,6 +1,7 @@
 #include "Server/Core/Form.h"
 
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace LocalServer {
@@ -14,8 +15,8 @@ void Form::SetOnAsked(Listener inListener) { s_onAsked = inListener; }
 const std::string& Form::raw(std::string_view inName) const
 {
     static const std::string NOTHING;
-    const auto found = m_fields.find(inName);
-    return found == m_fields.end() ? NOTHING : found->second;
+    const auto found = Find(m_fields, inName);
+    return found ? *found : NOTHING;
 }
 
 const std::string& Form::ask(std::string_view inName, std::string_view inKind) const

@@ -1,5 +1,6 @@
 #include "Server/Core/Player.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Server/Core/Tables.h"
@@ -25,8 +26,8 @@ const Type& Player::keep(const Type& inType)
 void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
 {
     const std::string_view name = inType.record().name;
-    if (const auto known = m_records.find(name); known != m_records.end())
-        return known->second.value.get();
+    if (const auto known = Find(m_records, name))
+        return known->value.get();
     const std::shared_ptr<void> value = inMake();
     Json::ReadInto(textOf(name), inType, value.get());
     m_records.emplace(name, Record {&inType, value});
@@ -35,24 +36,24 @@ void* Player::get(const Type& inType, std::shared_ptr<void> (*inMake)())
 
 std::string Player::textOf(std::string_view inRecordName) const
 {
-    if (const auto record = m_records.find(inRecordName); record != m_records.end())
-        return Json::WriteFrom(*record->second.type, record->second.value.get(), false);
+    if (const auto record = Find(m_records, inRecordName))
+        return Json::WriteFrom(*record->type, record->value.get(), false);
     for (const Texts* texts : {&m_overwritten, &m_saved}) {
-        if (const auto text = texts->find(inRecordName); text != texts->end())
-            return text->second;
+        if (const auto text = Find(*texts, inRecordName))
+            return *text;
     }
     return "{}";
 }
 
 void Player::Overwrite(const std::string& inRecordName, std::string_view inFields)
 {
-    const auto type = keptRecords().find(inRecordName);
-    if (type == keptRecords().end())
+    const auto type = Find(keptRecords(), inRecordName);
+    if (!type)
         throw std::invalid_argument(Format("nobody keeps a record \"{}\"", inRecordName));
     JsonValue record = JsonValue::Parse(textOf(inRecordName));
     const JsonValue fields = JsonValue::Parse(inFields);
     for (const auto& [name, value] : fields.Entries()) {
-        if (!type->second->record().Find(name))
+        if (!(*type)->record().Find(name))
             throw std::invalid_argument(Format("{} has no field \"{}\"", inRecordName, name));
         record.Set(name, value);
     }
@@ -65,8 +66,8 @@ Player::Texts Player::Changes() const
     Texts changes = m_overwritten;
     for (const auto& [name, record] : m_records) {
         std::string text = textOf(name);
-        const auto saved = m_saved.find(name);
-        if (saved == m_saved.end() || saved->second != text || changes.contains(name))
+        const auto saved = Find(m_saved, name);
+        if (!saved || *saved != text || changes.contains(name))
             changes[name] = std::move(text);
     }
     return changes;

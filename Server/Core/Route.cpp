@@ -1,5 +1,6 @@
 #include "Server/Core/Route.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Server/Core/Database.h"
 
 namespace LocalServer {
@@ -28,8 +29,8 @@ int Call::Claim(std::string_view inKey) { return m_database.Claim(player.Id(), i
 
 JsonValue Call::Finish(const Type& inType, void* ioReply)
 {
-    if (const auto additions = registry().additions.find(&inType); additions != registry().additions.end()) {
-        for (const auto& [rank, add] : additions->second)
+    if (const auto additions = Engine::Find(registry().additions, &inType)) {
+        for (const auto& [rank, add] : *additions)
             add(*this, ioReply);
     }
     JsonValue reply = ToJson(inType, ioReply);
@@ -47,8 +48,8 @@ void Route::add(const char* inPath, const Type& inReply, Handler inHandler)
 
 const Route::Handler* Route::Find(std::string_view inPath)
 {
-    const auto found = registry().routes.find(inPath);
-    return found == registry().routes.end() ? nullptr : &found->second.handler;
+    const auto found = Engine::Find(registry().routes, inPath);
+    return found ? &found->handler : nullptr;
 }
 
 void Route::CheckAll()

@@ -1,5 +1,6 @@
 #include "Server/Core/Tables.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/MasterFiles.h"
@@ -46,8 +47,8 @@ const MasterRows& Tables::load(const RecordType& inType, size_t inRowSize, Langu
     Loaded& all = loaded();
     const std::scoped_lock lock(all.mutex);
     const std::pair key(&inType, inLanguage);
-    if (const auto known = all.tables.find(key); known != all.tables.end())
-        return known->second;
+    if (const auto known = Engine::Find(all.tables, key))
+        return *known;
     return all.tables.try_emplace(key, inType, inRowSize, fileOf(all, inLanguage)[inType.name].Text()).first->second;
 }
 

@@ -1,5 +1,6 @@
 #include "Server/Net/Request.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Crypto/Digest.h"
 
 namespace LocalServer {
@@ -9,8 +10,8 @@ namespace {
 const std::string& valueIn(const Request::Values& inValues, std::string_view inName)
 {
     static const std::string NOTHING;
-    const auto found = inValues.find(inName);
-    return found == inValues.end() ? NOTHING : found->second;
+    const auto found = Engine::Find(inValues, inName);
+    return found ? *found : NOTHING;
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
@@ -42,13 +43,13 @@ void set(Player& ioPlayer, PlayerLine& ioLine)
 void kept(Player& ioPlayer, PlayerLine& ioLine)
 {
     const RecordText record(ioLine);
-    const auto type = Player::KeptRecords().find(record.name);
-    if (type == Player::KeptRecords().end())
+    const auto type = Find(Player::KeptRecords(), record.name);
+    if (!type)
         return LogLine(Format("Nobody keeps a record \"{}\" any more: it is left out", record.name));
     const JsonValue fields = JsonValue::Parse(record.json);
     JsonValue known = JsonValue::Parse("{}");
     for (const auto& [name, value] : fields.Entries()) {
-        if (type->second->record().Find(name))
+        if ((*type)->record().Find(name))
             known.Set(name, value);
         else
             LogLine(Format("{} has no field \"{}\" any more: it is left out", record.name, name));

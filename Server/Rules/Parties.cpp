@@ -1,5 +1,6 @@
 #include "Server/Rules/Parties.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"
@@ -13,8 +14,7 @@ Party& anyParty(Player& ioPlayer, int inPartyNo) { return ioPlayer.Get<Army>().p
 
 void appointLeader(std::vector<int>& ioMembers)
 {
-    const auto next = std::ranges::find_if(ioMembers, [](int serialId) { return serialId != 0; });
-    if (next != ioMembers.end())
+    if (const auto next = FindIf(ioMembers, [](int serialId) { return serialId != 0; }))
         std::swap(ioMembers.front(), *next);
 }
 
@@ -93,8 +93,8 @@ void JoinParty(Player& ioPlayer, int inPartyNo, int inSerialId)
     LeaveParty(ioPlayer, inSerialId);
     Require(!HasFormOf(ioPlayer, inPartyNo, sword), "the same sword is in the party already");
     std::vector<int>& members = GetParty(ioPlayer, inPartyNo).members;
-    const auto place = std::ranges::find(members, 0);
-    Require(place != members.end(), "the party is full");
+    const auto place = Find(members, 0);
+    Require(place, "the party is full");
     *place = inSerialId;
 }
 

@@ -1,5 +1,6 @@
 #include "Server/Town/TownTiles.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
@@ -44,8 +45,8 @@ public:
     {
         {
             const std::scoped_lock lock(m_mutex);
-            if (const auto found = m_tiles.find(inPath); found != m_tiles.end())
-                return found->second;
+            if (const auto found = Find(m_tiles, inPath))
+                return *found;
         }
         const Bytes drawn = inDraw(); // others may draw meanwhile
         const std::scoped_lock lock(m_mutex);

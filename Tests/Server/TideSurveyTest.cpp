@@ -34,8 +34,8 @@ protected:
 
     int squareOf(int inCategory) const
     {
-        const auto square = std::ranges::find(categories, inCategory, [](const auto& entry) { return entry.second; });
-        return square == categories.end() ? 0 : square->first;
+        const auto square = Find(categories, inCategory, [](const auto& entry) { return entry.second; });
+        return square ? square->first : 0;
     }
 
     int goal() const

@@ -1,6 +1,7 @@
 #include "Tests/Support/BundleServer.h"
 
 #include "Engine/Assets/BundleFile.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Data/Json.h"
@@ -106,8 +107,8 @@ TestServer::Reply BundleServer::answer(const TestServer::Request& inRequest)
     const std::string file = path.substr(path.rfind('/') + 1);
     const std::scoped_lock lock(m_mutex);
     m_requests.push_back(file);
-    const auto found = m_files.find(file);
-    TestServer::Reply reply = found == m_files.end() ? TestServer::Reply {"", 404} : TestServer::Reply {found->second};
+    const auto found = Find(m_files, file);
+    TestServer::Reply reply = found ? TestServer::Reply {*found} : TestServer::Reply {"", 404};
     if (m_trouble)
         m_trouble(file, reply);
     return reply;

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
@@ -39,8 +40,8 @@ std::map<std::string, Names> findDirectDependencies(const std::vector<Bundle>& i
         for (const Asset* asset : bundle.assets) {
             for (const std::string& reference : asset->file.references) {
                 // What isn't in any bundle is built into the program.
-                if (const auto found = bundleOf.find(reference); found != bundleOf.end())
-                    direct[bundle.rule.name].insert(found->second);
+                if (const auto found = Engine::Find(bundleOf, reference))
+                    direct[bundle.rule.name].insert(*found);
             }
         }
     }

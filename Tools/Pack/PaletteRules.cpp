@@ -1,5 +1,6 @@
 #include "Tools/Pack/PaletteRules.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Views/FieldValue.h"
@@ -25,8 +26,7 @@ const std::string* wordFor(const Engine::Field& inField, const Engine::ViewLine&
                            const std::filesystem::path& inFile)
 {
     const std::string name = Engine::ViewNameOf(inField);
-    const auto word = std::ranges::find(inLine.properties, name, &Engine::ViewLine::Property::name);
-    if (word != inLine.properties.end())
+    if (const auto word = Engine::Find(inLine.properties, name, &Engine::ViewLine::Property::name))
         return &word->value;
     if (inField.type().kind != Type::Kind::Object)
         throw Mistake(inFile, inLine.number, Engine::Format("{} needs a {}", inLine.type, name));
@@ -52,9 +52,9 @@ void CheckPalette(const Workplace& inPlace)
                 wordFor(field, line, file);
             missing.erase(*wordFor(kind, line, file));
         }
-        const auto first = std::ranges::find(lines, listName, &Engine::ViewLine::type);
+        const auto first = Engine::Find(lines, listName, &Engine::ViewLine::type);
         if (!missing.empty())
-            throw Mistake(file, first == lines.end() ? 0 : first->number,
+            throw Mistake(file, first ? first->number : 0,
                           Engine::Format("no {} has {}={}", listName, Engine::ViewNameOf(kind), *missing.begin()));
     }
 }

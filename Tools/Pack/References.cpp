@@ -84,8 +84,8 @@ private:
     // As the game would. Each asset is made once; the names that it asks for are noted where they are wanted.
     Engine::Object* make(Asset& inAsset, std::string* outNames)
     {
-        if (const auto made = m_made.find(&inAsset); made != m_made.end() && !outNames)
-            return made->second.Get();
+        if (const auto made = Engine::Find(m_made, &inAsset); made && !outNames)
+            return made->Get();
         Engine::AssetFile file = inAsset.file;
         file.bytes = Engine::Files::Read(inAsset.made);
         file.path = inAsset.source; // for the messages
@@ -141,13 +141,13 @@ References::References(std::vector<Asset>& inAssets)
 
 Asset* References::Find(std::string_view inName, const Asset& inFrom) const
 {
-    const auto candidates = m_byLastName.find(lastName(inName));
-    if (candidates == m_byLastName.end())
+    const auto candidates = Engine::Find(m_byLastName, lastName(inName));
+    if (!candidates)
         return nullptr;
     Asset* nearest = nullptr;
     ptrdiff_t best = -1;
     const Asset* equallyNear = nullptr;
-    for (Asset* asset : candidates->second) {
+    for (Asset* asset : *candidates) {
         if (!Engine::AssetFile::IsNamed(asset->file.path, inName))
             continue;
         // A figure's template has the name of his picture, and is only meant when its extension is written.

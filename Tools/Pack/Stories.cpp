@@ -155,8 +155,8 @@ private:
                 inEntry.Value(key);
             if (!inEntry.Has(usage.field))
                 continue;
-            const auto object = m_objects.find(inEntry.Text(usage.field));
-            if (object == m_objects.end() || !Engine::Contains(usage.kinds, object->second))
+            const auto object = Engine::Find(m_objects, inEntry.Text(usage.field));
+            if (!object || !Engine::Contains(usage.kinds, *object))
                 throw AdvScriptError(
                     Format("\"{}\" is nothing that \"{}\" can use", inEntry.Text(usage.field), inName));
         }

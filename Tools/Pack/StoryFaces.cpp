@@ -1,5 +1,6 @@
 #include "Tools/Pack/StoryFaces.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace Pack {
@@ -63,8 +64,8 @@ public:
         for (const JsonValue& step : m_script["initialize"].Elements())
             forEachFace(actorOf(step["macro:stand"]["who"]), [&] { stage(step, initialize, true); });
         for (size_t i = 0; i < m_steps.size(); ++i) {
-            if (const auto line = m_lines.find(i); line != m_lines.end())
-                turn(*line->second.actor, line->second.face, play);
+            if (const auto line = Engine::Find(m_lines, i))
+                turn(*line->actor, line->face, play);
             else if (Actor* const actor = actorOf(m_steps[i]["macro:enter"]["who"]))
                 actor->face = nextFaceOf(*actor, i);
             stage(m_steps[i], play, false);
@@ -90,11 +91,7 @@ private:
         std::string_view face;
     };
 
-    Actor* actorOf(const JsonValue& inKey)
-    {
-        const auto actor = std::ranges::find(m_actors, inKey.Text(), &Actor::key);
-        return actor == m_actors.end() ? nullptr : &*actor;
-    }
+    Actor* actorOf(const JsonValue& inKey) { return Engine::Find(m_actors, inKey.Text(), &Actor::key); }
 
     void findLines()
     {
@@ -125,8 +122,8 @@ private:
     {
         static const JsonValue NONE;
         const JsonValue::List& objects = m_script["objects"].Elements();
-        const auto object = std::ranges::find(objects, inKey, [](const JsonValue& each) { return each["key"].Text(); });
-        return object == objects.end() ? NONE : *object;
+        const auto object = Engine::Find(objects, inKey, [](const JsonValue& each) { return each["key"].Text(); });
+        return object ? *object : NONE;
     }
 
     std::string_view nextFaceOf(const Actor& inActor, size_t inStep) const

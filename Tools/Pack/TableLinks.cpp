@@ -386,8 +386,8 @@ private:
 
     void checkItem(const Loaded& inTable, size_t inRow, std::string_view inColumn, int inType, int inId) const
     {
-        const auto known = std::ranges::find(ITEMS, inType, &ItemKind::type);
-        if (known == std::end(ITEMS))
+        const auto known = Engine::Find(ITEMS, inType, &ItemKind::type);
+        if (!known)
             inTable.text->Fail(inRow, Format("there are no items of type {}", inType));
         const bool isOfOneWarrior = inType == ItemType::SPECIAL_VOICE || inType == ItemType::STATUS_UP;
         if (isOfOneWarrior && inTable.text->Table().Name() != GIFTS_TO_ONE_WARRIOR)

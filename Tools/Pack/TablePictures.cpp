@@ -1,5 +1,6 @@
 #include "Tools/Pack/TablePictures.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
@@ -111,10 +112,10 @@ void checkResultTitles(const Workplace& inPlace)
 
     std::map<std::pair<int, int>, int> difficulties;
     ForEachRow<EventLayerMasterTable>(inPlace, [&](const EventLayerMaster& row) {
-        const auto found = series.find(row.EventId);
-        if (found == series.end())
+        const auto found = Engine::Find(series, row.EventId);
+        if (!found)
             return;
-        const Settings& settings = found->second;
+        const Settings& settings = *found;
         const int difficulty = difficulties.try_emplace({row.EventId, row.EventFieldId}, row.Difficulty).first->second;
         const int imageId = settings.rentaisen_field_infos.Get(row.EventFieldId).image_id;
         const bool isBonusStage = row.EventLayerId > 1;

@@ -1,6 +1,7 @@
 #include "Tools/QuickStart/EmbeddedServer.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Net/HostMap.h"
@@ -82,8 +83,8 @@ void EmbeddedServer::SetFaults(std::function<Fault(const Request&)> inChoose)
 int EmbeddedServer::CountOf(std::string_view inPath)
 {
     const std::scoped_lock lock(m_mutex);
-    const auto found = m_counts.find(inPath);
-    return found == m_counts.end() ? 0 : found->second;
+    const auto found = Find(m_counts, inPath);
+    return found ? *found : 0;
 }
 
 EmbeddedServer::Fault EmbeddedServer::faultOf(const Request& inRequest)

@@ -59,8 +59,8 @@ constexpr LanguageDef NOBODY;
 
 const LanguageDef& find(std::string_view LanguageDef::* inField, std::string_view inValue)
 {
-    const auto found = std::ranges::find(LANGUAGES, inValue, inField);
-    return found == LANGUAGES.end() ? NOBODY : *found;
+    const auto found = Find(LANGUAGES, inValue, inField);
+    return found ? *found : NOBODY;
 }
 
 std::string convertChineseHyphenLangCode(std::string_view inLanguageCode)
@@ -121,14 +121,14 @@ bool LanguageDefinitions::UnknownToNameAndCode(std::string_view inLanguageNameOr
                                                std::string& outLanguageCode)
 {
     const std::string code = convertChineseHyphenLangCode(inLanguageNameOrCode);
-    const auto found = std::ranges::find_if(LANGUAGES, [&](const LanguageDef& language) {
+    const auto found = FindIf(LANGUAGES, [&](const LanguageDef& language) {
         return StringExtensions::OrdinalIgnoreCaseEquals(language.Name, inLanguageNameOrCode)
             || StringExtensions::OrdinalIgnoreCaseEquals(language.Code, code);
     });
-    const LanguageDef& language = found == LANGUAGES.end() ? NOBODY : *found;
+    const LanguageDef& language = found ? *found : NOBODY;
     outLanguageName = language.Name;
     outLanguageCode = language.Code;
-    return found != LANGUAGES.end();
+    return found;
 }
 
 std::string LanguageDefinitions::UnknownToLanguageName(std::string_view inLanguageNameOrCode)

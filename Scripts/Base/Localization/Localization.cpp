@@ -53,10 +53,9 @@ std::string offeredDeviceLanguage()
 {
     const std::string device = DeviceLanguage();
     for (const std::string& wanted : {device, device.substr(0, device.find('-'))}) {
-        const auto found = std::ranges::find_if(s_state->availableLanguages, [&](const std::string& name) {
-            return LanguageDefinitions::NameToDeviceLanguage(name).starts_with(wanted);
-        });
-        if (found != s_state->availableLanguages.end())
+        if (const auto found = FindIf(s_state->availableLanguages, [&](const std::string& name) {
+                return LanguageDefinitions::NameToDeviceLanguage(name).starts_with(wanted);
+            }))
             return *found;
     }
     return {};

@@ -1,5 +1,7 @@
 #include "Scripts/Base/Localization/LocalizeData.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -39,8 +41,8 @@ LocalizeData::Names LocalizeData::GetSubCategory(std::string_view inMainCategory
                                                         {"EVENT", EventCategoryArray},
                                                         {"FOXTEXT", FoxTextCategoryArray},
                                                         {"HOME", HomeCategoryArray}};
-    const auto found = s_subCategories.find(inMainCategory);
-    return found == s_subCategories.end() ? NoneCategoryArray : found->second;
+    const auto found = Find(s_subCategories, inMainCategory);
+    return found ? *found : NoneCategoryArray;
 }
 
 }

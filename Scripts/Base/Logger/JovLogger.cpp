@@ -1,5 +1,6 @@
 #include "Scripts/Base/Logger/JovLogger.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 
@@ -33,8 +34,8 @@ void JovLogHandler::LogException(const std::exception_ptr& inException, const Ob
 
 LogType JovLogger::GetTagFilterLogType(std::string_view inTag) const
 {
-    const auto found = m_tagFilterLogType.find(inTag);
-    return found == m_tagFilterLogType.end() ? filterLogType : found->second;
+    const auto found = Find(m_tagFilterLogType, inTag);
+    return found ? *found : filterLogType;
 }
 
 bool JovLogger::IsTagLogTypeAllowed(LogType inType, std::string_view inTag) const

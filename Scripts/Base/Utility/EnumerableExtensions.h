@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Random.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -38,8 +39,8 @@ public:
     template<class Map>
     static typename Map::mapped_type SafeGet(const Map& inMap, const typename Map::key_type& inKey)
     {
-        const auto found = inMap.find(inKey);
-        return found == inMap.end() ? typename Map::mapped_type() : found->second;
+        const auto found = Find(inMap, inKey);
+        return found ? *found : typename Map::mapped_type();
     }
     // Throws for a key that is there already.
     template<class Map, class Pairs>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Utility/EnumerableExtensions.h"
 
 #include <list>
@@ -34,8 +35,7 @@ public:
     template<class T, class Test>
     static T* Find(std::list<T>& inList, const Test& inTest)
     {
-        const auto found = std::ranges::find_if(inList, inTest);
-        return found == inList.end() ? nullptr : &*found;
+        return FindIf(inList, inTest);
     }
 };
 

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Battle/Driver/BattleJson.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectAttack.h"
 #include "Scripts/Battle/Effects/Attacks/BattleEffectCompanion.h"
@@ -123,11 +124,10 @@ void BattleJson::setHakujinsenEffect(bool inIsFirstTurn)
 void BattleJson::setEffectFox(int inSituation)
 {
     const auto& turns = m_battleBattleApi->battle;
-    const auto turn = std::ranges::find(turns, BattleTurnDataClass->TurnNum, &BattleBattleApi::RBattle::turn_num);
-    if (turn == turns.end())
+    const auto turn = Find(turns, BattleTurnDataClass->TurnNum, &BattleBattleApi::RBattle::turn_num);
+    if (!turn)
         return;
-    const auto info = std::ranges::find(turn->info, inSituation, &RInfoForSituation::situation);
-    if (info != turn->info.end())
+    if (const auto info = Find(turn->info, inSituation, &RInfoForSituation::situation))
         m_battleEffectList.push_back(Make<BattleEffectFox>(*info));
 }
 

@@ -1,6 +1,7 @@
 #include "Scripts/Battle/Effects/BattleEffectBase.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Base/Localization/MorvekSpecifics.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
@@ -137,8 +138,8 @@ void BattleEffectBase::minorInjuryVoice(const SwordStatusData& inMember, BattleS
     if (!reachesMinorInjury(inMember)) {
         if (ioView.hasPlayedMinorInjuredVoice)
             player.clip = nullptr;
-    } else if (const auto voice = m_minorInjuryVoiceDic.find(inMember.SerialId); voice != m_minorInjuryVoiceDic.end()) {
-        player.clip = voice->second;
+    } else if (const auto voice = Find(m_minorInjuryVoiceDic, inMember.SerialId)) {
+        player.clip = *voice;
         ioView.hasPlayedMinorInjuredVoice = true;
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Common/SwordCells/ScrollviewBattleEquipView.h"
@@ -46,10 +47,10 @@ void BattleMemberContentCanvas::InitializeEnemyBattleMemberContent(const Templat
 {
     int place = 0;
     for (int order = 1; order <= BattleData::PARTY_MAX_CHARACTER_NUM; ++order) {
-        const auto enemy = std::ranges::find(inEnemies, order, [](const auto& one) { return one->PartyOrder; });
-        if (enemy != inEnemies.end())
+        const auto enemy = Find(inEnemies, order, [](const auto& one) { return one->PartyOrder; });
+        if (enemy)
             placeEnemy(inTemplates, place, order, (*enemy)->Size);
-        place += enemy != inEnemies.end() ? (*enemy)->Size : 1;
+        place += enemy ? (*enemy)->Size : 1;
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Battle/Members/MemberFilling.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Members/BattleSwordHelper.h"
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
@@ -33,9 +34,9 @@ void MemberFilling::UpdateBattleSwordStatus(BattleSwordHelper& ioView, const Swo
 void MemberFilling::UpdateSwordThumbBackground(SwordHelper& ioView, const SwordStatusData& inMember)
 {
     const auto& backgrounds = SwordInfoSprite::Current().SwordThumbBackgroundSpriteDic();
-    const auto background = backgrounds.find(SwordInfoSprite::ThumbBackgroundKey(inMember.Size, inMember.Rarity));
-    if (inMember.Size > 1 && background != backgrounds.end())
-        ioView.ThumbnailClass->UpdateCharaBackImage(background->second);
+    const auto background = Find(backgrounds, SwordInfoSprite::ThumbBackgroundKey(inMember.Size, inMember.Rarity));
+    if (inMember.Size > 1 && background)
+        ioView.ThumbnailClass->UpdateCharaBackImage(*background);
 }
 
 void MemberFilling::SetDeadlyIcon(BattleSwordHelper& ioView, bool inIsDefeated, Ref<Material> inMaterial)

@@ -1,6 +1,7 @@
 #include "Scripts/Battle/PreBattle/PreBattle.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
@@ -76,8 +77,7 @@ Task<> PreBattle::InitializePreBattle(int inLeaderSerialId, int inEnemyFormation
 
 const PreBattle::FormationData* PreBattle::GetFormationData(FormationId inId) const
 {
-    const auto found = std::ranges::find(m_formationDataList, inId, &FormationData::Id);
-    return found == m_formationDataList.end() ? nullptr : &*found;
+    return Find(m_formationDataList, inId, &FormationData::Id);
 }
 
 GameObject& PreBattle::SearchLightGO() const { return m_scouting->SearchLightGO(); }

@@ -1,5 +1,7 @@
 #include "Scripts/Battle/Records/BattleTurnData.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -26,9 +28,7 @@ Shared<Turn> takeFirst(std::vector<Shared<Turn>>& ioTurns)
 void replaceEnemies(SwordStatusDic& ioMembers, EnemyPartyDic& ioEnemyParty, const EnemyPartyDic& inNewcomers)
 {
     for (const auto& [order, newcomer] : inNewcomers) {
-        const auto old =
-            std::ranges::find(ioEnemyParty, order, [](const auto& entry) { return entry.second.party_order; });
-        if (old != ioEnemyParty.end()) {
+        if (const auto old = Find(ioEnemyParty, order, [](const auto& entry) { return entry.second.party_order; })) {
             ioMembers.Remove(old->second.serial_id);
             ioEnemyParty.Remove(old->first);
         }

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -68,8 +69,8 @@ void RankEffectManager::Initialize(std::function<void()> inCallback)
 
 void RankEffectManager::StartEffect(int inRank)
 {
-    const auto resources = std::ranges::find(m_resourcesList, inRank, &RankResourcesData::RankId);
-    if (resources == m_resourcesList.end())
+    const auto resources = Find(m_resourcesList, inRank, &RankResourcesData::RankId);
+    if (!resources)
         throw std::out_of_range(Format("The banner has no rank {}", inRank));
     m_playing.Cancel();
     m_playing = CancellationSource {DestroyToken()};

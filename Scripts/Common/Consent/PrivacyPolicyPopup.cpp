@@ -1,5 +1,6 @@
 #include "Scripts/Common/Consent/PrivacyPolicyPopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
@@ -73,9 +74,8 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
         m_view->ToggleTabActive(policy, Has(m_policies, policy));
 
     m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
-        const auto consent = message.Args().find("consent");
-        if (consent != message.Args().end())
-            onConsentReceived(message.Path(), consent->second);
+        if (const auto consent = Find(message.Args(), "consent"))
+            onConsentReceived(message.Path(), *consent);
     });
     m_webViewController->PageLoadFinishedObservable().Subscribe(
         *this, [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
@@ -124,9 +124,9 @@ void PrivacyPolicyPopup::sendConsentStateToWebView()
 void PrivacyPolicyPopup::onConsentReceived(const std::string& inPageName, std::string_view inConsent)
 {
     const auto& tabs = m_view->TabViews();
-    const auto tab = std::ranges::find_if(tabs, [&](const auto& view) { return view->PageName() == inPageName; });
+    const auto tab = FindIf(tabs, [&](const auto& view) { return view->PageName() == inPageName; });
     const std::string consent = StringExtensions::ToLower(std::string(inConsent));
-    if (tab == tabs.end() || (consent != "true" && consent != "false"))
+    if (!tab || (consent != "true" && consent != "false"))
         return;
     (*tab)->ToggleAccepted(consent == "true");
     m_view->ToggleStartGameButtonInteractable(isAllTabsAccepted());

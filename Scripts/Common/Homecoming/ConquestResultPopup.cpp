@@ -183,8 +183,7 @@ void ConquestResultPopup::addLeaderAssets(std::vector<Asset>& ioAssets)
     addFigure(m_firstLeader, leader.SwordId, wasInjured);
     if (wasInjured != leader.IsInjured())
         addFigure(m_parameterUpLeader, leader.SwordId, !wasInjured);
-    const auto evolution = std::ranges::find(m_arguments->Evolution, leader.SerialId, &REvolution::serial_id);
-    if (evolution != m_arguments->Evolution.end())
+    if (const auto evolution = Find(m_arguments->Evolution, leader.SerialId, &REvolution::serial_id))
         addFigure(m_rankUpLeader, evolution->after_id, false);
 
     if (!m_arguments->IsCancel && m_arguments->Success != ConquestResultStatus::Failure) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Player/PartyPlace.h"
 #include "Scripts/Popups/AbstractPopup.h"
 #include "Scripts/Records/Rows/RItem.h"
@@ -39,8 +40,7 @@ struct ConquestResultPopupArguments final : AbstractPopupArguments {
     }
     const RParameterUp* ParameterUpOf(int inSerialId) const
     {
-        const auto found = std::ranges::find(ParameterUp, inSerialId, &RParameterUp::serial_id);
-        return found != ParameterUp.end() ? &*found : nullptr;
+        return Find(ParameterUp, inSerialId, &RParameterUp::serial_id);
     }
 
     bool IsCancel = false; // then all figures are 0 and all lists empty

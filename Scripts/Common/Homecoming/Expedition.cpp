@@ -1,5 +1,6 @@
 #include "Scripts/Common/Homecoming/Expedition.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Sorties/ConquestApiRepository.h"
 #include "Scripts/Common/Homecoming/ConquestResultPopup.h"
 #include "Scripts/Common/Homecoming/ScrollEffectAnimation.h"
@@ -12,9 +13,9 @@ namespace Morvek {
 Task<> Expedition::ProcessComplete(CancellationToken inToken)
 {
     const ConquestSituationManager::Parties& parties = ConquestSituationManager::GetAllSlotData();
-    const auto finished = std::ranges::find_if(
-        parties, [](const auto& party) { return ConquestSituationManager::predicateOfCompleted(party.second); });
-    if (finished == parties.end())
+    const auto finished =
+        FindIf(parties, [](const auto& party) { return ConquestSituationManager::predicateOfCompleted(party.second); });
+    if (!finished)
         co_return;
     const PartyNumber party(finished->first);
     const ConquestCompleteApi reply = co_await ConquestApiRepository::Complete(party, inToken);

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Menu/GlobalMenuPopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Device/DeviceData.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -100,8 +101,7 @@ Task<> enter(Entry inEntry, CancellationToken inToken)
     case Entry::Information:
         return Untyped(WebViewPopupManager::ShowInformationPopup(InformationPage::Faq));
     default:
-        const auto found = std::ranges::find(SCENES, inEntry, &std::pair<Entry, MorvekScene>::first);
-        if (found != std::end(SCENES))
+        if (const auto found = Find(SCENES, inEntry, &std::pair<Entry, MorvekScene>::first))
             gotoScene(found->second);
         return {};
     }

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Menu/MorvekHeaderTitle.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/Localization.h"
@@ -15,8 +16,7 @@ namespace {
 template<class Data, class Type>
 const Data* findByType(const std::vector<Data>& inList, Type Data::* inField, Type inType)
 {
-    const auto found = std::ranges::find(inList, inType, inField);
-    return found != inList.end() ? &*found : nullptr;
+    return Find(inList, inType, inField);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Common/Party/VoiceClipStore.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
@@ -10,8 +11,8 @@ Task<> VoiceClipStore::Play(std::string inPath, CancellationToken inToken)
 {
     if (inPath.empty())
         co_return;
-    const auto kept = m_clips.find(inPath);
-    Ref<AudioClip> clip = kept == m_clips.end() ? nullptr : kept->second;
+    const auto kept = Find(m_clips, inPath);
+    Ref<AudioClip> clip = kept ? *kept : nullptr;
     if (!clip) // another store may have let its bundle go
         clip = co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(inPath, inToken);
     m_clips[inPath] = clip;

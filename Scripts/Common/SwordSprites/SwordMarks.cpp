@@ -1,5 +1,6 @@
 #include "Scripts/Common/SwordSprites/SwordMarks.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 
@@ -41,8 +42,8 @@ SwordMarks::State SwordMarks::OfSword(SwordData::SwordStatusEnum inStatus)
 
 SwordMarks::State SwordMarks::FirstOf(std::initializer_list<State> inStates)
 {
-    const auto first = std::ranges::find_if(inStates, [](State state) { return state.has_value(); });
-    return first == inStates.end() ? std::nullopt : *first;
+    const auto first = FindIf(inStates, [](State state) { return state.has_value(); });
+    return first ? *first : std::nullopt;
 }
 
 std::optional<SwordMarks::Tiredness> SwordMarks::OfFatigue(const SwordData::Fatigue& inFatigue)

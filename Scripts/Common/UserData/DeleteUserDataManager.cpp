@@ -1,5 +1,6 @@
 #include "Scripts/Common/UserData/DeleteUserDataManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/Toggle.h"
@@ -56,8 +57,8 @@ void DeleteUserDataManager::showAccount(const UserCheckDeleteApi& inReply)
     for (const auto& [device, text] : {std::pair(DeviceType::IOS, m_appStoreText),
                                        {DeviceType::Android, m_googlePlayText},
                                        {DeviceType::Amazon, m_amazonText}}) {
-        const auto found = std::ranges::find(inReply.currency, device, &UserCheckDeleteApi::RCurrency::device);
-        text->SetText(StringExtensions::ToComma(found == inReply.currency.end() ? 0 : found->point));
+        const auto found = Find(inReply.currency, device, &UserCheckDeleteApi::RCurrency::device);
+        text->SetText(StringExtensions::ToComma(found ? found->point : 0));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Assets/AssetKinds.h"
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
@@ -48,8 +49,8 @@ PageCategory::PageCategory(const RWebViewUrl::RCategory& inValues)
 
 std::string PageCategory::GetPageUrlPath(WebViewPage inPage) const
 {
-    const auto entry = std::ranges::find(m_entries, inPage, &PageEntry::PageType);
-    return entry == m_entries.end() ? "" : Format("/{}/{}", trimSlashes(m_baseUrlPath), trimSlashes(entry->PageName));
+    const auto entry = Find(m_entries, inPage, &PageEntry::PageType);
+    return entry ? Format("/{}/{}", trimSlashes(m_baseUrlPath), trimSlashes(entry->PageName)) : "";
 }
 
 MorvekWebViewUrl::MorvekWebViewUrl(const RWebViewUrl& inValues)
@@ -67,8 +68,8 @@ MorvekWebViewUrl& MorvekWebViewUrl::GetInstance()
 
 std::string MorvekWebViewUrl::GetPageUrlPath(WebViewCategory inCategory, WebViewPage inPage) const
 {
-    const auto found = std::ranges::find(m_categories, inCategory, &PageCategory::Category);
-    return found == m_categories.end() ? "" : found->GetPageUrlPath(inPage);
+    const auto found = Find(m_categories, inCategory, &PageCategory::Category);
+    return found ? found->GetPageUrlPath(inPage) : "";
 }
 
 std::string MorvekWebViewUrl::GetInquiryFormUrl() const

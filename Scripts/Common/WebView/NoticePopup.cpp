@@ -1,5 +1,6 @@
 #include "Scripts/Common/WebView/NoticePopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/WebView/AbstractWebViewPopupView.h"
 #include "Scripts/Common/WebView/News/NoticePopupNewsContent.h"
 #include "Scripts/Common/WebView/WebViewController.h"
@@ -29,9 +30,9 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage(AssetData::Common::WebviewPopup::NOTICE_TITLE_PATH, false);
     m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
-        const auto link = message.Args().find("link");
-        if (message.Path() == "orientation" && link != message.Args().end())
-            openGuide(link->second, DestroyToken()).Forget();
+        const auto link = Find(message.Args(), "link");
+        if (message.Path() == "orientation" && link)
+            openGuide(*link, DestroyToken()).Forget();
     });
     m_view->Tabs().SetTabActive(TAB_NEWS_INDEX, !arguments().IsMaintenance);
     if (!arguments().IsMaintenance) {

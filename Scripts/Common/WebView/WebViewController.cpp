@@ -1,5 +1,6 @@
 #include "Scripts/Common/WebView/WebViewController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
@@ -49,11 +50,11 @@ void WebViewController::applySettings()
 // Pages lead to the web only: the device would open any other address with whatever program takes it.
 void WebViewController::openBrowser(const IWebViewMessage& inMessage)
 {
-    const auto href = inMessage.Args().find("href");
-    if (inMessage.Path() != "open_browser" || href == inMessage.Args().end())
+    const auto href = Find(inMessage.Args(), "href");
+    if (inMessage.Path() != "open_browser" || !href)
         return;
-    if (href->second.starts_with("https://") || href->second.starts_with("http://"))
-        Launcher::Open(href->second);
+    if (href->starts_with("https://") || href->starts_with("http://"))
+        Launcher::Open(*href);
 }
 
 void WebViewController::onDestroy()

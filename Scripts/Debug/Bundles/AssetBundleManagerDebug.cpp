@@ -1,5 +1,6 @@
 #include "Scripts/Debug/Bundles/AssetBundleManagerDebug.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleDebug.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleUtil.h"
@@ -45,8 +46,8 @@ std::string AssetBundleManifestInfoDebug::GetBundleNameFromAssetPath(const std::
 
 std::vector<std::string> AssetBundleManifestInfoDebug::GetAssetPaths(const std::string& inBundleName) const
 {
-    const auto found = m_buildMap.find(inBundleName);
-    return found == m_buildMap.end() ? std::vector<std::string>() : found->second;
+    const auto found = Find(m_buildMap, inBundleName);
+    return found ? *found : std::vector<std::string>();
 }
 
 }

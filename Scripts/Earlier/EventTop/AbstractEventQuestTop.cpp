@@ -1,5 +1,6 @@
 #include "Scripts/Earlier/EventTop/AbstractEventQuestTop.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Purchase/PurchaseConfirmPopupManager.h"
@@ -25,8 +26,7 @@ void AbstractEventQuestTop::showItems(std::function<void()> inShow, const Ref<Bu
 Task<> AbstractEventQuestTop::playMessageFox(std::vector<RInfoForGuide> inInfos, int inSituation,
                                              CancellationToken inToken)
 {
-    const auto info = std::ranges::find(inInfos, inSituation, &RInfoForGuide::situation);
-    if (info != inInfos.end())
+    if (const auto info = Find(inInfos, inSituation, &RInfoForGuide::situation))
         co_await MessageFoxManager::Instance()->PlayEventGuide(*info, inToken);
 }
 

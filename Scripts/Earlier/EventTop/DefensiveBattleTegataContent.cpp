@@ -59,9 +59,7 @@ Task<> DefensiveBattleTegataContent::showStartQuestVerifyPopup(CancellationToken
     for (const auto& [partyNo, party] : reply.party)
         setPartyStatus(PartyNumber(partyNo), party.supportable, party.reason);
     const bool canAnyHelp = std::ranges::any_of(reply.party, [](const auto& one) { return one.second.supportable; });
-    const auto toggle =
-        std::ranges::find_if(itemToggles(), [this](const auto& one) { return one->ItemId == m_supportItemId; });
-    if (toggle != itemToggles().end())
+    if (const auto toggle = FindIf(itemToggles(), [this](const auto& one) { return one->ItemId == m_supportItemId; }))
         (*toggle)->SetUseToggleInteractable(canAnyHelp);
 
     co_await TegataContent::showStartQuestVerifyPopup(inToken);

@@ -16,8 +16,8 @@ void PartyScrollController::AddUpdateAction(std::function<void(bool)> inAction)
 
 Shared<PartyBaseData> PartyScrollController::GetFullPartyData(PartyPlace inParty) const
 {
-    const auto found = std::ranges::find(m_partyList, inParty, [](const auto& party) { return party->Place(); });
-    return found == m_partyList.end() ? nullptr : *found;
+    const auto found = Find(m_partyList, inParty, [](const auto& party) { return party->Place(); });
+    return found ? *found : nullptr;
 }
 
 bool PartyScrollController::IsPartySlotAvailable(PartyPlace inParty) const

@@ -184,8 +184,8 @@ void SwordScrollController::setupPerPartyData(const RParty& inParty, PartyNumber
 
 void SwordScrollController::setupSwordPartyData(SwordBaseData& ioSword)
 {
-    if (const auto place = m_partyDict.find(ioSword.SerialId); place != m_partyDict.end())
-        ioSword.UpdatePartyData(place->second.party, place->second.partyStatus);
+    if (const auto place = Find(m_partyDict, ioSword.SerialId))
+        ioSword.UpdatePartyData(place->party, place->partyStatus);
 }
 
 void SwordScrollController::setupSingleSword(const JsonValue& inSword)

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Tutorial/Fox/MessageFoxManager.h"
 #include "Scripts/Events/Hanabi/BattleHanabi.h"
@@ -52,9 +53,8 @@ public:
 private:
     static Task<> playFox(std::vector<RInfoForSituation> inInfos, CancellationToken inToken)
     {
-        const auto info =
-            std::ranges::find(inInfos, int(TextInfoData::FoxSituation::EventReturn), &RInfoForSituation::situation);
-        if (info == inInfos.end())
+        const auto info = Find(inInfos, int(TextInfoData::FoxSituation::EventReturn), &RInfoForSituation::situation);
+        if (!info)
             co_return;
         co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(info->file_name),
                                                                inToken);

@@ -1,6 +1,7 @@
 #include "Scripts/Events/Koban/ResultKoban.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/RewardReceive/RewardReceivePopupUtil.h"
@@ -63,8 +64,7 @@ std::optional<std::string> ResultKoban::orientationLink() const { return std::st
 const Reward* ResultKoban::coinDrop() const
 {
     const std::vector<Reward>& drops = m_arguments->Result().Drops();
-    const auto drop = std::ranges::find_if(drops, isCoins);
-    return drop == drops.end() ? nullptr : &*drop;
+    return FindIf(drops, isCoins);
 }
 
 std::string ResultKoban::GetDropRewardText() const { return LocalizationKeys::EVENT::KOBAN::QUEST_DROP_FORMAT; }

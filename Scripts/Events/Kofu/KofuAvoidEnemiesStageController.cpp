@@ -1,6 +1,7 @@
 #include "Scripts/Events/Kofu/KofuAvoidEnemiesStageController.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Kofu/KofuData.h"
 #include "Scripts/Events/Kofu/KofuMoveEnemyIcon.h"
@@ -92,8 +93,8 @@ bool KofuAvoidEnemiesStageController::IsEnemyMoving() const
     if (m_kofuData->IsRestart && m_kofuData->SneakApi->battle_status == KofuData::Invaded)
         return true;
     return std::ranges::any_of(m_kofuData->SneakApi->enemy_info, [this](const auto& enemy) {
-        const auto patrol = m_enemyIconDic.find(enemy.first);
-        return patrol != m_enemyIconDic.end() && patrol->second.squareId != enemy.second.square_id;
+        const auto patrol = Find(m_enemyIconDic, enemy.first);
+        return patrol && patrol->squareId != enemy.second.square_id;
     });
 }
 
@@ -105,10 +106,10 @@ Task<> KofuAvoidEnemiesStageController::EnemyInvasionEffect(bool inForwardTarget
     co_await Frames(2, token);
     std::vector<Task<>> moves;
     for (const auto& [enemyNo, enemy] : m_kofuData->SneakApi->enemy_info) {
-        const auto found = m_enemyIconDic.find(enemyNo);
-        if (found == m_enemyIconDic.end())
+        const auto found = Find(m_enemyIconDic, enemyNo);
+        if (!found)
             continue;
-        Patrol& patrol = found->second;
+        Patrol& patrol = *found;
         showMarks(patrol, false);
         patrol.squareId = inForwardTargetIsNextParam ? enemy.next : enemy.square_id;
         moves.push_back(patrol.icon->ExecuteMoveEffect(positionOf(patrol.squareId), STEP_SECONDS, token));
@@ -134,9 +135,9 @@ void KofuAvoidEnemiesStageController::BattleResult()
         fought = std::ranges::find_if(enemies, [=](const auto& enemy) { return enemy.second.next == here; });
     if (fought == enemies.end())
         return;
-    if (const auto patrol = m_enemyIconDic.find(fought->first); patrol != m_enemyIconDic.end()) {
-        patrol->second.icon->GetGameObject().SetActive(false);
-        showMarks(patrol->second, false);
+    if (const auto patrol = Find(m_enemyIconDic, fought->first)) {
+        patrol->icon->GetGameObject().SetActive(false);
+        showMarks(*patrol, false);
     }
 }
 

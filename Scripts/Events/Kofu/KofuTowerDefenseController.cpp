@@ -1,5 +1,6 @@
 #include "Scripts/Events/Kofu/KofuTowerDefenseController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
@@ -226,11 +227,11 @@ Task<> KofuTowerDefenseController::moveEnemies(CancellationToken inToken)
         targets.insert(squareId);
     focus(*targets.begin());
     for (const auto& [enemyNo, squareId] : m_kofuData->EnemyMoveDic) {
-        const auto enemy = m_enemyIconDic.find(enemyNo);
-        if (enemy == m_enemyIconDic.end())
+        const auto enemy = Find(m_enemyIconDic, enemyNo);
+        if (!enemy)
             continue;
-        enemy->second.squareId = squareId;
-        moves.push_back(enemy->second.icon->ExecuteMoveEffect(positionOf(squareId), ENEMY_SECONDS, inToken));
+        enemy->squareId = squareId;
+        moves.push_back(enemy->icon->ExecuteMoveEffect(positionOf(squareId), ENEMY_SECONDS, inToken));
     }
     m_questMap->PlayEnemyMoveSE();
     co_await WhenAll(std::move(moves));

@@ -149,8 +149,8 @@ void KumamotoBoard::LightRoad(int inFrom, int inTo)
     if (m_darkRoadPathDic.empty())
         return;
     for (const auto& road : {std::pair(inFrom, inTo), std::pair(inTo, inFrom)}) {
-        if (const auto image = m_darkRoadPathDic.find(road); image != m_darkRoadPathDic.end()) {
-            image->second->SetMaterial({});
+        if (const auto image = Find(m_darkRoadPathDic, road)) {
+            (*image)->SetMaterial({});
             break;
         }
     }

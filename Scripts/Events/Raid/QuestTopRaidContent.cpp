@@ -1,5 +1,6 @@
 #include "Scripts/Events/Raid/QuestTopRaidContent.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
@@ -38,11 +39,10 @@ void QuestTopRaidContent::UpdateFieldInfo(int inFieldId)
 {
     const ControllerRaid::RField& field = *m_fieldData.Find(inFieldId);
     const std::map<DefenseLineStatus, std::string> words = m_eventSettings.ProgressStatus();
-    const auto status = words.find(field.progress);
+    const auto status = Find(words, field.progress);
     const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
     ObjectUtil::InstantiatePrefabToObject<RaidQuestTopBattlefrontInfo>(*m_battlefrontPrefab, *m_battlefrontRootGO)
-        ->Initialize(row ? std::string(row->Name) : "", status == words.end() ? "" : status->second,
-                     field.enemy_type == EnemyType::Boss);
+        ->Initialize(row ? std::string(row->Name) : "", status ? *status : "", field.enemy_type == EnemyType::Boss);
 }
 
 }

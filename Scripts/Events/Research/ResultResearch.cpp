@@ -1,5 +1,6 @@
 #include "Scripts/Events/Research/ResultResearch.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
@@ -66,8 +67,8 @@ std::string ResultResearch::respawnStageName() const
 
 std::string ResultResearch::getSquareCategoryName(int inCategory)
 {
-    const auto name = BattleData::SquareCategoryNameDict.find(inCategory);
-    return name == BattleData::SquareCategoryNameDict.end() ? "" : name->second.Text();
+    const auto name = Find(BattleData::SquareCategoryNameDict, inCategory);
+    return name ? name->Text() : "";
 }
 
 void ResultResearch::buildLines()

@@ -1,5 +1,6 @@
 #include "Scripts/Events/TempoEdo/QuestMapTempoEdoNew.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Events/Research/CommonResearchPartyMapUi.h"
@@ -164,8 +165,8 @@ void QuestMapTempoEdoNew::SetupTilesToTap()
 std::vector<int> QuestMapTempoEdoNew::squaresToShow() const
 {
     const std::vector<int>& next = tempoEdo().NextArray;
-    const auto keeper = std::ranges::find(next, 0, [this](int squareId) { return tempoEdo().GetMoveCost(squareId); });
-    return keeper == next.end() ? next : std::vector {*keeper};
+    const auto keeper = Find(next, 0, [this](int squareId) { return tempoEdo().GetMoveCost(squareId); });
+    return keeper ? std::vector {*keeper} : next;
 }
 
 Task<> QuestMapTempoEdoNew::finishTapFlow(CancellationToken inToken)

@@ -171,14 +171,13 @@ bool TempoEdoData::IsJustFinishedMineSweepBoss(int inSquareId) const
 
 int TempoEdoData::GetMoveCost(int inSquareId) const
 {
-    const auto cost = std::ranges::find(PieceMoveCostList, inSquareId, &PieceMoveCost::SquareId);
-    return cost == PieceMoveCostList.end() ? USUAL_COST : cost->Cost;
+    const auto cost = Find(PieceMoveCostList, inSquareId, &PieceMoveCost::SquareId);
+    return cost ? cost->Cost : USUAL_COST;
 }
 
 const TempoEdoData::MineHintInfo* TempoEdoData::FindHint(int inSquareId) const
 {
-    const auto hint = std::ranges::find(MineHintInfoClassList, inSquareId, &MineHintInfo::SquareId);
-    return hint == MineHintInfoClassList.end() ? nullptr : &*hint;
+    return Find(MineHintInfoClassList, inSquareId, &MineHintInfo::SquareId);
 }
 
 void TempoEdoData::SetMineHintInfo(int inSquareId)

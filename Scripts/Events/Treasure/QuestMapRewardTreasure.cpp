@@ -1,6 +1,7 @@
 #include "Scripts/Events/Treasure/QuestMapRewardTreasure.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Events/Treasure/TreasureUI.h"
 #include "Scripts/Player/Items/ItemType.h"
@@ -55,8 +56,8 @@ std::vector<QuestMapRewardItemData> QuestMapRewardTreasure::getOrbSortedInfoList
     const auto isOrb = [](const QuestMapRewardItemData& reward) {
         return reward.ItemInfo.ItemType() == ItemType::ICON_ORB;
     };
-    const auto orb = std::ranges::find_if(rewards, isOrb);
-    if (orb == rewards.end())
+    const auto orb = FindIf(rewards, isOrb);
+    if (!orb)
         return rewards;
     const QuestMapRewardItemData first = *orb;
     std::erase_if(rewards, isOrb);

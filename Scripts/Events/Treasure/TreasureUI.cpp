@@ -138,8 +138,8 @@ void TreasureUI::SetParentRewardBG(GameObject& inParent)
 
 int TreasureUI::GetDrawnCardCountById(int inCardId) const
 {
-    const auto card = std::ranges::find(m_cards, inCardId, [](const auto& kind) { return kind->CardId(); });
-    return card == m_cards.end() || IsNoCountCard(inCardId) ? 0 : (*card)->DrawnCount();
+    const auto card = Find(m_cards, inCardId, [](const auto& kind) { return kind->CardId(); });
+    return !card || IsNoCountCard(inCardId) ? 0 : (*card)->DrawnCount();
 }
 
 int TreasureUI::GetPointMultiplier() const { return std::max(2 * GetDrawnCardCountById(FOX_FIRE_CARD_ID), 1); }

@@ -1,5 +1,6 @@
 #include "Scripts/Player/Sortie/ConfEquipItemDataManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Player/Sortie/CurrentSortie.h"
 #include "Scripts/Player/SwordRecords/RecordLists.h"
@@ -23,9 +24,9 @@ Shared<EquipItemData> ConfEquipItemDataManager::getEquipData(int inSerialId)
     const Shared<EquipBaseData> equip = FindBySerialId(CurrentSortie::Store().EquipList, inSerialId);
     if (!equip)
         throw std::out_of_range(Format("The player has no equipment {}", inSerialId));
-    const auto wearer = std::ranges::find_if(CurrentSortie::Store().SwordList,
-                                             [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
-    return Make<EquipItemData>(*equip, wearer == CurrentSortie::Store().SwordList.end() ? 0 : (*wearer)->SerialId);
+    const auto wearer =
+        FindIf(CurrentSortie::Store().SwordList, [=](const auto& sword) { return sword->IsEquipped(inSerialId); });
+    return Make<EquipItemData>(*equip, wearer ? (*wearer)->SerialId : 0);
 }
 
 void ConfEquipItemDataManager::addEquipData(Shared<EquipItemData> inEquip)

@@ -1,5 +1,6 @@
 #include "Scripts/Player/Sortie/ConfPartyStatusDataManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
@@ -46,8 +47,8 @@ void ConfPartyStatusDataManager::UpdatePartyInfo(const JsonValue& inParties, int
 Shared<PartyStatusData> ConfPartyStatusDataManager::GetPartyData(PartyNumber inParty)
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto found = std::ranges::find(parties, inParty, &PartyBaseData::Number);
-    return found == parties.end() ? Shared<PartyStatusData>() : Make<PartyStatusData>(**found);
+    const auto found = Find(parties, inParty, &PartyBaseData::Number);
+    return found ? Make<PartyStatusData>(**found) : Shared<PartyStatusData>();
 }
 
 std::vector<Shared<SwordInfo>> ConfPartyStatusDataManager::GetPartySwordData(PartyNumber inParty)

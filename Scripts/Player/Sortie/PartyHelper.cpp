@@ -51,12 +51,12 @@ int PartyHelper::getPartyStatus(int inPartyStatus, const Swords& inSwords, Outin
 {
     if (inPartyStatus == int(PartyStatusType::Unreleased) || inSwords.empty())
         return PartyData::REASON_PARTY_EMPTY;
-    const auto secretary = std::ranges::find_if(inSwords, [](const auto& sword) { return isSecretary(*sword); });
-    if (secretary != inSwords.end() && inOuting == Expedition)
+    const auto secretary = FindIf(inSwords, [](const auto& sword) { return isSecretary(*sword); });
+    if (secretary && inOuting == Expedition)
         return PartyData::REASON_EXIST_SECRETARY;
     // With a grave wound he joins no sortie from an earlier top. Today's top knows the event, asks for a
     // PartyStatusResult, and lets him go where a sortie costs passes.
-    if (secretary != inSwords.end() && isSeriouslyInjured(**secretary) && inOuting == EarlierSortie)
+    if (secretary && isSeriouslyInjured(**secretary) && inOuting == EarlierSortie)
         return PartyData::REASON_SECRETARY_INJURY;
     if (isSeriouslyInjured(*inSwords.front()) && needsFitLeader(inOuting))
         return PartyData::REASON_LEADER_INJURY;

@@ -61,8 +61,8 @@ const ConsumableMaster* SwordInfo::equipItem() const
 
 Shared<EquipItemData> SwordInfo::getEquip(int inSerialId) const
 {
-    const auto found = std::ranges::find(m_equips, inSerialId, &EquipItemData::serialID);
-    return found == m_equips.end() ? Make<EquipItemData>() : *found;
+    const auto found = Find(m_equips, inSerialId, &EquipItemData::serialID);
+    return found ? *found : Make<EquipItemData>();
 }
 
 void SwordInfo::setEquip(Shared<EquipItemData> inEquip, int inSlotNo)

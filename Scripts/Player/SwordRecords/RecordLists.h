@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -17,9 +18,8 @@ using ArtifactList = std::vector<Shared<ArtifactData>>;
 template<class Record>
 Shared<Record> FindBySerialId(const std::vector<Shared<Record>>& inList, int inSerialId)
 {
-    const auto found =
-        std::ranges::find_if(inList, [=](const Shared<Record>& one) { return one && one->SerialId == inSerialId; });
-    return found == inList.end() ? Shared<Record>() : *found;
+    const auto found = FindIf(inList, [=](const Shared<Record>& one) { return one && one->SerialId == inSerialId; });
+    return found ? *found : Shared<Record>();
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Player/Swords/SwordPartyData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/RecordLists.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
@@ -195,9 +196,8 @@ std::vector<SwordPartyData::SwordPtr> SwordPartyData::GetSwordsInPartyByPartyId(
 void SwordPartyData::setupPartyData(const OrderedMap<int, RParty>& inParties)
 {
     for (const auto& [partyNo, record] : inParties) {
-        const auto found =
-            std::ranges::find(PartyList, partyNo, [](const Shared<PartyBaseData>& party) { return party->PartyId; });
-        if (found == PartyList.end())
+        const auto found = Find(PartyList, partyNo, [](const Shared<PartyBaseData>& party) { return party->PartyId; });
+        if (!found)
             PartyList.push_back(Make<PartyBaseData>(record));
         else
             (*found)->UpdateData(record);

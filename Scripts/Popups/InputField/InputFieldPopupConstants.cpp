@@ -1,5 +1,7 @@
 #include "Scripts/Popups/InputField/InputFieldPopupConstants.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 const InputFieldPopupConstants::Texts& InputFieldPopupConstants::Of(PopupType inType)
@@ -35,8 +37,8 @@ const InputFieldPopupConstants::Texts& InputFieldPopupConstants::Of(PopupType in
          Artifact::INPUT_FIELD_POPUP_ARTIFACT_COMMENT_TITLE, Artifact::INPUT_FIELD_POPUP_ARTIFACT_COMMENT_PLACEHOLDER,
          Artifact::INPUT_FIELD_POPUP_ARTIFACT_COMMENT_DESCRIPTION},
     };
-    const auto found = std::ranges::find(s_texts, inType, &Texts::type);
-    if (found == std::end(s_texts))
+    const auto found = Find(s_texts, inType, &Texts::type);
+    if (!found)
         throw std::out_of_range("There is no such input popup");
     return *found;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Records/AbstractSwordStoreApi.h"
 #include "Scripts/Records/Rows/REquip.h"
 #include "Scripts/Records/Rows/RGuide.h"
@@ -196,9 +197,7 @@ struct SallyApi : AbstractSwordStoreApi {
     template<class T>
     static const T* OfField(const std::vector<T>& inList, int inEpisodeId, int inFieldId)
     {
-        const auto found = std::ranges::find_if(
-            inList, [&](const T& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
-        return found == inList.end() ? nullptr : &*found;
+        return FindIf(inList, [&](const T& one) { return one.episode_id == inEpisodeId && one.field_id == inFieldId; });
     }
 
     OrderedMap<int, RPreset> preset;

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Collection/CollectionData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/CostumeItemMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ExchangeRequirementMasterTable.h"
@@ -39,8 +40,8 @@ SecretaryBgmData::SecretaryBgmData(const ExchangeMaster& inRow, const Controller
     IsSale = inOffer && inOffer->is_sale;
     const auto needs = ExchangeRequirementMasterTable::GetData(ExchangeId);
     for (const int instrument : CollectionConstants::INSTRUMENTS_ID_LIST) {
-        const auto need = std::ranges::find(needs, instrument, &ExchangeRequirementMaster::ItemId);
-        ExchangeItemList.emplace_back(instrument, need == needs.end() ? 0 : (*need)->ItemNum, false);
+        const auto need = Find(needs, instrument, &ExchangeRequirementMaster::ItemId);
+        ExchangeItemList.emplace_back(instrument, need ? (*need)->ItemNum : 0, false);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Conquest/ConquestFieldItemData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
@@ -18,8 +19,8 @@ namespace Terms = LocalizationKeys::SCENE::CONQUEST;
 
 std::string typeName(int inSwordType)
 {
-    const auto name = SortPopupData::SWORD_TYPE_TO_NAME_DIC.find(inSwordType);
-    return name != SortPopupData::SWORD_TYPE_TO_NAME_DIC.end() ? name->second.Text() : "";
+    const auto name = Find(SortPopupData::SWORD_TYPE_TO_NAME_DIC, inSwordType);
+    return name ? name->Text() : "";
 }
 
 std::string numberText(int inNumber, bool inIsEnough, std::string_view inFontName)

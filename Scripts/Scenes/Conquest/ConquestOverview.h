@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestFieldMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Slots/ConquestPlaces.h"
@@ -26,9 +27,8 @@ struct ConquestOverview {
     {
         const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
         for (const auto& [partyNo, expedition] : Expeditions) {
-            const auto party =
-                std::ranges::find(parties, expedition.party_no, [](const auto& one) { return one->PartyId; });
-            if (expedition.field_id == inFieldId && party != parties.end())
+            const auto party = Find(parties, expedition.party_no, [](const auto& one) { return one->PartyId; });
+            if (expedition.field_id == inFieldId && party)
                 return *party;
         }
         return {};

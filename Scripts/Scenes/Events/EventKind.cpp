@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Events/EventKind.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Battle/Driver/BattleHolder.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/Player/PlayerData.h"
@@ -35,8 +36,8 @@ EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 const EventKind& EventKind::Of(int inEventType)
 {
     static const EventKind s_none;
-    const auto kind = kindsByType().find(inEventType);
-    return kind == kindsByType().end() ? s_none : *kind->second;
+    const auto kind = Find(kindsByType(), inEventType);
+    return kind ? **kind : s_none;
 }
 
 const std::map<int, const EventKind*>& EventKind::All() { return kindsByType(); }

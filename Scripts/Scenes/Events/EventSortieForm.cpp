@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Events/EventSortieForm.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Player/PlayerData.h"
@@ -29,8 +30,8 @@ FormFields EventSortieForm::Make(int inFieldId, PartyPlace inParty)
 
 void EventSortieForm::Put(FormFields& ioForm, std::string_view inName, int inValue)
 {
-    const auto field = std::ranges::find(ioForm, inName, &FormFields::value_type::first);
-    if (field == ioForm.end())
+    const auto field = Find(ioForm, inName, &FormFields::value_type::first);
+    if (!field)
         ioForm.emplace_back(inName, std::to_string(inValue));
     else
         field->second = std::to_string(inValue);

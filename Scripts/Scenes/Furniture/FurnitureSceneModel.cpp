@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Furniture/FurnitureSceneModel.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Castle/FurnitureApiRepository.h"
 #include "Scripts/Common/Room/SecretaryVoice.h"
 #include "Scripts/Common/Tutorial/Fox/FoxPopup.h"
@@ -97,8 +98,7 @@ Task<> FurnitureSceneModel::CreateData(CancellationToken inToken)
     Data.ItemDic[Tab::Shop] = createShopData(reply.shop);
     Data.ItemDic[Tab::Settings] = createSettingsData(reply.furniture);
     Data.ItemDic[Tab::Exchange] = createExchangeData(reply.exchange_list);
-    const auto placed = std::ranges::find_if(reply.furniture, [](const auto& entry) { return entry.second.IsSet(); });
-    if (placed != reply.furniture.end())
+    if (const auto placed = FindIf(reply.furniture, [](const auto& entry) { return entry.second.IsSet(); }))
         Data.SettingsFurnitureId = placed->second.furniture_id;
     Data.Koban = reply.money;
     Data.GuideNo = reply.guide ? reply.guide->guide_no : 0;
@@ -181,8 +181,8 @@ FurnitureItems FurnitureSceneModel::GetItemData(Tab inTab)
 
 const FurnitureItemData* FurnitureSceneModel::Select(const FurnitureItems& inList)
 {
-    const auto kept = std::ranges::find(inList, Data.SelectedFurnitureId, &FurnitureItemData::FurnitureId);
-    const FurnitureItemData* const item = inList.empty() ? nullptr : kept != inList.end() ? &*kept : &inList.front();
+    const auto kept = Find(inList, Data.SelectedFurnitureId, &FurnitureItemData::FurnitureId);
+    const FurnitureItemData* const item = inList.empty() ? nullptr : kept ? kept : &inList.front();
     Data.SelectedFurnitureId = item ? item->FurnitureId : FurnitureItemData::INVALID_FURNITURE_ID;
     return item;
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Linkage/LinkageOptionsPage.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
@@ -19,9 +20,8 @@ void LinkageOptionView::Initialize(const LinkageIcons& inIcons)
     m_button->SetInteractable(m_isOpen);
     if (m_alreadyLinkedWarningGO)
         m_alreadyLinkedWarningGO->SetActive(!m_isOpen);
-    const auto icon = inIcons.find(m_isOpen ? m_iconType : m_disableIcon);
-    if (icon != inIcons.end())
-        m_iconImage->SetSprite(icon->second);
+    if (const auto icon = Find(inIcons, m_isOpen ? m_iconType : m_disableIcon))
+        m_iconImage->SetSprite(*icon);
 }
 
 const Observable<Unit>& LinkageOptionView::OnClickObservable() const { return m_button->Clicked(); }

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Linkage/LinkageScene.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Localization/LocalLocalizationKeys.h"
 #include "Scripts/Common/WebView/WebViewPopupManager.h"
@@ -67,8 +68,8 @@ void LinkageScene::listenTo(AbstractLinkagePage& inPage)
 
 Ref<AbstractLinkagePage> LinkageScene::pageOf(LinkagePageType inType) const
 {
-    const auto page = std::ranges::find(m_pages, inType, [](const auto& one) { return one->PageType(); });
-    return page == m_pages.end() ? nullptr : *page;
+    const auto page = Find(m_pages, inType, [](const auto& one) { return one->PageType(); });
+    return page ? *page : nullptr;
 }
 
 Task<> LinkageScene::onChangePage(Shared<ChangePageArgs> inArgs)

@@ -69,8 +69,8 @@ bool isOnBoard(const MissionTaskData& inTask, DateTime inNow)
 
 MissionEventData createEvent(int inEventId, const MissionIndexApi& inReply)
 {
-    const auto event = std::ranges::find(inReply.event, inEventId, &MissionIndexApi::REvent::event_id);
-    if (inEventId == 0 || event == inReply.event.end())
+    const auto event = Find(inReply.event, inEventId, &MissionIndexApi::REvent::event_id);
+    if (inEventId == 0 || !event)
         return {.EventId = inEventId};
     const auto* const tab = MissionEventTabMasterTable::Find({{&MissionEventTabMaster::EventType, event->event_type}});
     return {inEventId, tab ? std::string(tab->Name) : "", ReadDateTime(event->period_at)};
@@ -144,8 +144,7 @@ std::vector<int> MissionData::GetTaskEventIdList(MissionCategory inCategory) con
 void MissionData::ChangeTaskDataStatus(std::span<const AbstractMissionRewardApi::RFinishMissionIds> inFinished)
 {
     for (const auto& finished : inFinished) {
-        if (const auto task = std::ranges::find(m_tasks, finished.mission_id, &MissionTaskData::MissionId);
-            task != m_tasks.end())
+        if (const auto task = Find(m_tasks, finished.mission_id, &MissionTaskData::MissionId); task)
             task->Status = finished.status;
     }
 }

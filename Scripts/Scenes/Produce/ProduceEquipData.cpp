@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Produce/ProduceEquipData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/SwordRecords/EquipBaseData.h"
@@ -50,8 +51,8 @@ bool ProduceEquipData::CanCreate(int inCount)
 
 Shared<ProduceEquipItemData> ProduceEquipData::Find(int inEquipId) const
 {
-    const auto entry = std::ranges::find(m_produceEquipItemDataList, inEquipId, &ProduceEquipItemData::EquipId);
-    return entry == m_produceEquipItemDataList.end() ? nullptr : *entry;
+    const auto entry = Engine::Find(m_produceEquipItemDataList, inEquipId, &ProduceEquipItemData::EquipId);
+    return entry ? *entry : nullptr;
 }
 
 ProduceEquipItemData& ProduceEquipData::entryOf(int inEquipId)

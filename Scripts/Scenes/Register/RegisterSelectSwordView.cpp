@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Register/RegisterSelectSwordView.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollSnap.h"
@@ -64,9 +65,8 @@ void RegisterSelectSwordView::UpdateSwordDetailView(const RegisterSelectSwordDat
 
 RegisterSwordContents& RegisterSelectSwordView::FindContents(int inSwordId) const
 {
-    const auto found =
-        std::ranges::find(m_swordContentsList, inSwordId, [](const auto& one) { return one->SwordId(); });
-    if (found == m_swordContentsList.end())
+    const auto found = Find(m_swordContentsList, inSwordId, [](const auto& one) { return one->SwordId(); });
+    if (!found)
         throw std::out_of_range(Format("The choice shows no warrior {}", inSwordId));
     return **found;
 }

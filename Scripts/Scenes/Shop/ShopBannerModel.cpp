@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Shop/ShopBannerModel.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 #include "Scripts/Common/Purchase/PurchaseConstants.h"
@@ -44,9 +45,8 @@ Task<Ref<Sprite>> ShopBannerModel::GetBanner(ShopType inType, int inEventId, Can
 {
     if (inType == ShopType::Special)
         return PurchaseItemResourceManager::GetBanner(PurchaseConstants::BANNER_SPECIAL_FILE_NAME, std::move(inToken));
-    const auto name = m_eventBanners.find(inEventId);
-    return name == m_eventBanners.end() ? noBanner()
-                                        : PurchaseItemResourceManager::GetBanner(name->second, std::move(inToken));
+    const auto name = Find(m_eventBanners, inEventId);
+    return name ? PurchaseItemResourceManager::GetBanner(*name, std::move(inToken)) : noBanner();
 }
 
 }

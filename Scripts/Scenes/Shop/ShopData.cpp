@@ -38,10 +38,10 @@ int ShopData::GetEventIdFormShopType(ShopType inType) const
 
 std::vector<GoodsData> ShopData::GetGoodsList(ShopType inType, NormalShopCategoryType inCategory) const
 {
-    const auto tab = m_shopGoodsDic.find(inType);
-    if (tab == m_shopGoodsDic.end())
+    const auto tab = Find(m_shopGoodsDic, inType);
+    if (!tab)
         return {};
-    std::vector<GoodsData> list = tab->second;
+    std::vector<GoodsData> list = *tab;
     if (inType == ShopType::Normal && inCategory != NormalShopCategoryType::All)
         std::erase_if(list, [&](const GoodsData& goods) { return goods.NormalShopCategory != inCategory; });
     return GoodsData::Ordered(std::move(list));

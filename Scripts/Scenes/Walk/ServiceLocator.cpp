@@ -1,12 +1,13 @@
 #include "Scripts/Scenes/Walk/ServiceLocator.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 void ServiceLocator::add(Service inService)
 {
-    const auto old =
-        std::ranges::find_if(m_serviceDic, [&](const Service& service) { return *service.type == *inService.type; });
-    if (old == m_serviceDic.end())
+    const auto old = FindIf(m_serviceDic, [&](const Service& service) { return *service.type == *inService.type; });
+    if (!old)
         m_serviceDic.push_back(std::move(inService));
     else
         *old = std::move(inService);
@@ -21,9 +22,8 @@ bool ServiceLocator::Service::IsThere() const
 
 const ServiceLocator::Service* ServiceLocator::serviceOf(const std::type_info& inType) const
 {
-    const auto found =
-        std::ranges::find_if(m_serviceDic, [&](const Service& service) { return *service.type == inType; });
-    return found != m_serviceDic.end() && found->IsThere() ? &*found : nullptr;
+    const auto found = FindIf(m_serviceDic, [&](const Service& service) { return *service.type == inType; });
+    return found && found->IsThere() ? found : nullptr;
 }
 
 void* ServiceLocator::find(const std::type_info& inType) const

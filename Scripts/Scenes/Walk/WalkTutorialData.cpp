@@ -1,5 +1,7 @@
 #include "Scripts/Scenes/Walk/WalkTutorialData.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 void WalkTutorialData::UpdateData(std::span<const RGuide> inGuides)
@@ -8,10 +10,6 @@ void WalkTutorialData::UpdateData(std::span<const RGuide> inGuides)
         m_guideDic.try_emplace(guide.guide_no, guide);
 }
 
-const RGuide* WalkTutorialData::FindData(int inGuideNo) const
-{
-    const auto found = m_guideDic.find(inGuideNo);
-    return found == m_guideDic.end() ? nullptr : &found->second;
-}
+const RGuide* WalkTutorialData::FindData(int inGuideNo) const { return Find(m_guideDic, inGuideNo); }
 
 }

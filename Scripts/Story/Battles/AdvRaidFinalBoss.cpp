@@ -1,5 +1,6 @@
 #include "Scripts/Story/Battles/AdvRaidFinalBoss.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectEndBattle.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -27,8 +28,7 @@ AbstractAdvBattle::Members AdvRaidFinalBoss::setupPartyData(AdvEntry inData)
 {
     if (m_isLimitedLoad) {
         const JsonValue::List& objects = m_fullJson["objects"].Elements();
-        const auto leader = std::ranges::find(objects, "leader_battle", [](auto& one) { return one["key"].Text(); });
-        if (leader != objects.end())
+        if (const auto leader = Find(objects, "leader_battle", [](auto& one) { return one["key"].Text(); }))
             m_partyLeaderSwordId = AdvEntry(*leader).Integer("sword_id");
     }
     Members members;

@@ -187,8 +187,8 @@ AdvObject& AdvCast::Find(AdvEntry inEntry, std::string_view inField) { return Fi
 
 AdvObject& AdvCast::FindByKey(std::string_view inKey)
 {
-    const auto found = std::ranges::find(m_advObjects, inKey, &AdvObject::Key);
-    if (found == m_advObjects.end())
+    const auto found = Engine::Find(m_advObjects, inKey, &AdvObject::Key);
+    if (!found)
         throw AdvScriptError(Format("ADV JSON: \"{}\" is not declared.", inKey));
     return *found;
 }

@@ -1,4 +1,5 @@
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Localization/Assets/LocalizedResourceCache.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
@@ -388,8 +389,8 @@ AssetBundleManager::GetAssetsToUnloadFromAssetList(std::span<const Asset> inAsse
     for (const std::string& name : candidates) {
         bool isAskedFor = false;
         for (const std::string& path : m_manifest->GetAssetPaths(name)) {
-            if (const auto asset = byFullPath.find(path); asset != byFullPath.end()) {
-                released.Add(asset->second->AssetPath);
+            if (const auto asset = Find(byFullPath, path)) {
+                released.Add((*asset)->AssetPath);
                 isAskedFor = true;
             }
         }

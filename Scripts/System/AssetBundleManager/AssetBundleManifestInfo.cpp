@@ -1,5 +1,6 @@
 #include "Scripts/System/AssetBundleManager/AssetBundleManifestInfo.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Base/Device/DeviceData.h"
@@ -109,14 +110,14 @@ BundleInfos AssetBundleManifestInfo::GetNeccessaryBundleInfos() const
 
 std::string AssetBundleManifestInfo::GetBundleNameFromAssetPath(const std::string& inAssetPath) const
 {
-    const auto found = m_assetPathToAssetBundleDic.find(inAssetPath);
-    return found == m_assetPathToAssetBundleDic.end() ? std::string() : found->second;
+    const auto found = Find(m_assetPathToAssetBundleDic, inAssetPath);
+    return found ? *found : std::string();
 }
 
 Shared<AssetBundleInfo> AssetBundleManifestInfo::GetAssetBundleInfo(const std::string& inBundleName) const
 {
-    const auto found = m_assetBundleInfoDic.find(inBundleName);
-    return found == m_assetBundleInfoDic.end() ? nullptr : found->second;
+    const auto found = Find(m_assetBundleInfoDic, inBundleName);
+    return found ? *found : nullptr;
 }
 
 std::vector<std::string> AssetBundleManifestInfo::GetAssetPaths(const std::string& inBundleName) const

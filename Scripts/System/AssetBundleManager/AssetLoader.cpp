@@ -37,11 +37,11 @@ AssetLoader::AssetLoader(std::span<const Asset> inAssetList, std::vector<std::st
 void AssetLoader::ReturnAssetByCallback(const LoadedAssets& inAssetsDict) const
 {
     for (const auto& [path, returner] : m_loadedCallbacksDict) {
-        const auto asset = inAssetsDict.find(path);
-        if (asset == inAssetsDict.end())
+        const auto asset = Find(inAssetsDict, path);
+        if (!asset)
             continue;
         for (const OnAssetLoaded& callback : returner)
-            callback(asset->second.Get());
+            callback(asset->Get());
     }
 }
 

@@ -88,8 +88,8 @@ Task<> RequestContext::showDelayPopupLater(int inHandle, CancellationToken inTok
 
 void RequestContext::CloseDelayPopup(int inHandle)
 {
-    if (const auto waiting = m_delayPopupTokenSourceDic.find(inHandle); waiting != m_delayPopupTokenSourceDic.end()) {
-        waiting->second.Cancel();
+    if (const auto waiting = Find(m_delayPopupTokenSourceDic, inHandle)) {
+        waiting->Cancel();
         m_delayPopupTokenSourceDic.erase(inHandle);
     } else if (m_openDelayPopups.erase(inHandle) > 0 && m_openDelayPopups.empty()) {
         m_delayMessage.reset();

@@ -1,5 +1,6 @@
 #include "Scripts/System/Items/CommonItemManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Utility/GarbageManager.h"
 #include "Scripts/MasterData/MasterTable/Swords/EquipMasterTable.h"
@@ -168,8 +169,8 @@ void CommonItemManager::store(const std::string& inKey, Object* inAsset)
 void CommonItemManager::GetCommonItemFromAssets(const LoadedAssets& inAssets)
 {
     for (const auto& [key, path] : m_loadItemPathDict) {
-        if (const auto asset = inAssets.find(path); asset != inAssets.end())
-            store(key, asset->second.Get());
+        if (const auto asset = Find(inAssets, path))
+            store(key, asset->Get());
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Scripts/System/Notifications/LocalNotificationManager.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/Culture.h"
 #include "Engine/Device/Phone.h"
@@ -54,11 +55,7 @@ constexpr std::array<DueTimeKeys, 16> DUE_TIME_KEYS {{
     {51, "LocalPushTime:Login2", "push_notice_login2"},
 }};
 
-const DueTimeKeys* findKeys(int inNotifyId)
-{
-    const auto keys = std::ranges::find(DUE_TIME_KEYS, inNotifyId, &DueTimeKeys::notifyId);
-    return keys == DUE_TIME_KEYS.end() ? nullptr : &*keys;
-}
+const DueTimeKeys* findKeys(int inNotifyId) { return Find(DUE_TIME_KEYS, inNotifyId, &DueTimeKeys::notifyId); }
 
 int findNotifyId(Category inCategory, int inSlot)
 {
@@ -99,8 +96,8 @@ bool isNow(const PushTextMaster& inRow)
 std::string getCommonText(Category inCategory)
 {
     const auto& texts = LocalNotificationManager::PUSH_NOTICE_COMMON_TEXT_DIC;
-    const auto text = texts.find(inCategory);
-    return text == texts.end() ? std::string() : text->second.Text();
+    const auto text = Find(texts, inCategory);
+    return text ? text->Text() : std::string();
 }
 
 std::string getPushNoticeText(int inNotifyId)

@@ -1,5 +1,6 @@
 #include "Scripts/System/Notifications/WebViewPopupTabReadStatus.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/DateTime.h"
 #include "Engine/Storage/Preferences.h"
@@ -48,17 +49,17 @@ void WebViewPopupTabReadStatus::UpdateReadStatus(const ControllerHome::RNoticeUp
 
 bool WebViewPopupTabReadStatus::IsTabRead(WebViewPage inPage)
 {
-    const auto found = s_state->isRead.find(inPage);
-    return found == s_state->isRead.end() || found->second.IsRead;
+    const auto found = Find(s_state->isRead, inPage);
+    return !found || found->IsRead;
 }
 
 void WebViewPopupTabReadStatus::SetTabAsRead(WebViewPage inPage)
 {
-    const auto found = s_state->isRead.find(inPage);
-    if (found == s_state->isRead.end())
+    const auto found = Find(s_state->isRead, inPage);
+    if (!found)
         return;
-    Preferences::SetString(keyOf(inPage), found->second.ServerLastUpdateTime);
-    found->second.IsRead = true;
+    Preferences::SetString(keyOf(inPage), found->ServerLastUpdateTime);
+    found->IsRead = true;
 }
 
 bool WebViewPopupTabReadStatus::IsAllNoticeRead() { return s_state->isAllNoticeRead; }

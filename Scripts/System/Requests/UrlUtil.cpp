@@ -1,6 +1,7 @@
 #include "Scripts/System/Requests/UrlUtil.h"
 
 #include "Engine/Assets/Resources.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Net/Uri.h"
@@ -71,8 +72,8 @@ std::string UrlUtil::CreateUrl(std::string_view inBaseAddress, std::string_view 
 
 void UrlUtil::SetQueryValue(Query& ioQuery, std::string_view inKey, std::string_view inValue)
 {
-    const auto found = std::ranges::find(ioQuery, inKey, &QueryParam::Key);
-    if (found == ioQuery.end())
+    const auto found = Find(ioQuery, inKey, &QueryParam::Key);
+    if (!found)
         ioQuery.emplace_back(std::string(inKey), std::string(inValue));
     else
         found->Value = inValue;
@@ -95,8 +96,8 @@ UrlUtil::Query UrlUtil::ParseQueryString(std::string_view inText)
         const std::string_view key = field.substr(0, field.find('='));
         const bool hasOneValue = std::ranges::count(field, '=') == 1;
         const std::string value(hasOneValue ? field.substr(key.size() + 1) : "");
-        const auto found = std::ranges::find(query, key, &QueryParam::Key);
-        if (found == query.end())
+        const auto found = Find(query, key, &QueryParam::Key);
+        if (!found)
             query.emplace_back(std::string(key), value);
         else
             found->Value += "," + value;

@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Audio/AudioOutput.h"
 #include "Engine/Audio/AudioSource.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Logger/JovLogger.h"
 #include "Scripts/MasterData/MasterTable/Castle/SoundVolumeMasterTable.h"
@@ -111,10 +112,10 @@ Ref<SimpleAudioComponent> MorvekSoundManager::begunNow(const Ref<AudioClip>& inA
         return !sound || sound->CurrentStatus() != AudioStatusType::Playing
             || sound->AudioSource()->Seconds() > AT_ONCE;
     });
-    const auto found = std::ranges::find_if(m_begunSes, [&](const Ref<SimpleAudioComponent>& sound) {
+    const auto found = FindIf(m_begunSes, [&](const Ref<SimpleAudioComponent>& sound) {
         return sound->AudioSource()->Clip() == inAudioClip;
     });
-    return found == m_begunSes.end() ? nullptr : *found;
+    return found ? *found : nullptr;
 }
 
 Ref<SimpleAudioComponent> MorvekSoundManager::playSe(Bus inBusType, Ref<AudioClip> inAudioClip,

@@ -1,5 +1,6 @@
 #include "Scripts/System/Transport/MorvekDownloaderHttpClient.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/System/Transport/MorvekHttpClient.h"
 
@@ -43,8 +44,8 @@ Shared<MorvekDownloaderBase> MorvekDownloaderHttpClient::Texture(MorvekHttpClien
 
 void MorvekDownloaderHttpClient::SetHeaders(std::string inName, std::string inValue)
 {
-    const auto found = std::ranges::find(m_headersDict, inName, &FormFields::value_type::first);
-    if (found == m_headersDict.end())
+    const auto found = Find(m_headersDict, inName, &FormFields::value_type::first);
+    if (!found)
         m_headersDict.emplace_back(std::move(inName), std::move(inValue));
     else
         found->second = std::move(inValue);

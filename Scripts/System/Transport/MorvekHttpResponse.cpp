@@ -1,5 +1,7 @@
 #include "Scripts/System/Transport/MorvekHttpResponse.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 MorvekHttpResponse MorvekHttpResponse::Success(std::shared_ptr<const AbstractResponseContent> inContent)
@@ -88,8 +90,8 @@ std::string HttpStatusName(int inStatusCode)
         {504, "GatewayTimeout"},
         {505, "HttpVersionNotSupported"},
     };
-    const auto found = s_names.find(inStatusCode);
-    return found == s_names.end() ? std::to_string(inStatusCode) : found->second;
+    const auto found = Find(s_names, inStatusCode);
+    return found ? *found : std::to_string(inStatusCode);
 }
 
 }

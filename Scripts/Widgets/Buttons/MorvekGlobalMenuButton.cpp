@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Buttons/MorvekGlobalMenuButton.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
 #include "Scripts/Widgets/MorvekText.h"
 
@@ -12,9 +13,8 @@ void MorvekGlobalMenuButton::awake()
     const Ref<ColorManager> manager = ColorManager::Instance();
     if (manager && manager->MorvekColor) {
         const auto& list = manager->MorvekColor->GlobalMenuColorList();
-        const auto found =
-            std::ranges::find(list, m_globalMenuTypeEnum, &MorvekColor::GlobalMenuButtonColorData::GlobalMenuType);
-        if (found != list.end())
+        if (const auto found =
+                Find(list, m_globalMenuTypeEnum, &MorvekColor::GlobalMenuButtonColorData::GlobalMenuType))
             m_colorData = *found;
     }
     AbstractMorvekButtonShare::awake();

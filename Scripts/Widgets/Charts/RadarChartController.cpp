@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Charts/RadarChartController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Widgets/Charts/AbstractGraphicRadarChart.h"
 
 namespace Morvek {
@@ -37,9 +38,8 @@ void RadarChartController::SetVertexMaxValue(float inMaxValue)
 
 float RadarChartController::GetVertexValue(int inIndex, bool inIsAnimated) const
 {
-    const auto movement = m_movements.find(inIndex);
-    return inIsAnimated && movement != m_movements.end() ? movement->second.currentValue
-                                                         : m_vertexDataList.at(size_t(inIndex)).Value;
+    const auto movement = Find(m_movements, inIndex);
+    return inIsAnimated && movement ? movement->currentValue : m_vertexDataList.at(size_t(inIndex)).Value;
 }
 
 void RadarChartController::SetVertexValue(int inIndex, float inValue, float inDuration, Ease inEase)

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Colors/ButtonColors.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Views/DataFile.h"
 
 namespace Morvek {
@@ -9,8 +10,8 @@ namespace {
 template<class ColorData, class Kind>
 const ColorData& colorsOf(const std::vector<ColorData>& inList, Kind inColorType)
 {
-    const auto found = std::ranges::find(inList, inColorType, &ColorData::ColorType);
-    if (found == inList.end())
+    const auto found = Find(inList, inColorType, &ColorData::ColorType);
+    if (!found)
         throw std::invalid_argument(Format("There are no button colours of the kind {}", int(inColorType)));
     return *found;
 }

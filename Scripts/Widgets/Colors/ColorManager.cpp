@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Colors/ColorManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Text/Font.h"
 #include "Engine/UI/Text.h"
@@ -26,8 +27,7 @@ const Entry* find(const Ref<Palette>& inPalette, List<Entry> inList, Key Entry::
     if (!inPalette)
         return nullptr;
     const std::vector<Entry>& list = (*inPalette.*inList)();
-    const auto found = std::ranges::find(list, inType, inKey);
-    return found == list.end() ? nullptr : &*found;
+    return Find(list, inType, inKey);
 }
 
 template<class Entry, class Key>

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/DragAndDrop/DragAndDropData.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/Widgets/DragAndDrop/AbstractDragAndDrop.h"
@@ -33,9 +34,8 @@ void DragAndDropData::AddColorAvailableSlot(AbstractDragAndDrop& inSlot, int inS
 
 void DragAndDropData::SetAvailableSlotActiveWhenDragStarts()
 {
-    const auto found = m_colorAvailableSlotDic.find(ColorAvailableSlotIndex);
-    if (found != m_colorAvailableSlotDic.end() && found->second)
-        found->second->SetAvailableAnimation();
+    if (const auto found = Find(m_colorAvailableSlotDic, ColorAvailableSlotIndex); found && *found)
+        (*found)->SetAvailableAnimation();
 }
 
 void DragAndDropData::ClearAllColorAvailableSlots()

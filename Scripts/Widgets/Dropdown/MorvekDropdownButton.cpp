@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Dropdown/MorvekDropdownButton.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
 #include "Scripts/Widgets/Dropdown/DropdownScrollView.h"
 #include "Scripts/Widgets/MorvekText.h"
@@ -88,8 +89,7 @@ const AbstractMorvekColorButton::ColorSet* MorvekDropdownButton::findColorData()
     if (!palette)
         return nullptr;
     const auto& list = palette->DropdownColorList();
-    const auto found = std::ranges::find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::DropdownType);
-    return found == list.end() ? nullptr : &*found;
+    return Find(list, m_dropdownTypeEnum, &MorvekColor::DropdownColorData::DropdownType);
 }
 
 }

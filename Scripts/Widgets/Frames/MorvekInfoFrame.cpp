@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Frames/MorvekInfoFrame.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/Localization.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
@@ -85,8 +86,7 @@ void MorvekInfoFrame::layOut()
 
 void MorvekInfoFrame::showSprites()
 {
-    const auto parts = std::ranges::find(m_spritePartsArray, m_frameSizeType, &SpriteParts::FrameSizeType);
-    if (parts != m_spritePartsArray.end()) {
+    if (const auto parts = Find(m_spritePartsArray, m_frameSizeType, &SpriteParts::FrameSizeType)) {
         m_frameImage->SetSprite(parts->FrameSprite);
         m_splitterImage->SetSprite(parts->SplitterSprite);
         m_reversedSplitterImage->SetSprite(parts->SplitterSprite);

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Frames/MorvekRectFrame.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Widgets/Colors/ColorManager.h"
 
@@ -27,8 +28,8 @@ void MorvekRectFrame::SetColor(Color inColor)
 
 std::span<const MorvekRectFrame::ImageSpritePair> MorvekRectFrame::pairs() const
 {
-    const auto parts = std::ranges::find(m_spritePartsArray, m_frameSizeType, &SpriteParts::FrameSizeType);
-    if (parts == m_spritePartsArray.end())
+    const auto parts = Find(m_spritePartsArray, m_frameSizeType, &SpriteParts::FrameSizeType);
+    if (!parts)
         return {};
     return parts->ImageSpritePairArray;
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Icons/SwordPoolingManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Scripts/Base/ResetHook.h"
 #include "Scripts/Player/Swords/SwordData.h"
@@ -29,8 +30,8 @@ Sprite* SwordPoolingManager::GetSwordThumbnail(int inSwordId, bool inIsDamaged, 
 
 Object* SwordPoolingManager::find(int inSwordId) const
 {
-    const auto found = m_swordThumbnailAssetDic.find(inSwordId);
-    return found == m_swordThumbnailAssetDic.end() ? nullptr : found->second.Get();
+    const auto found = Find(m_swordThumbnailAssetDic, inSwordId);
+    return found ? found->Get() : nullptr;
 }
 
 }

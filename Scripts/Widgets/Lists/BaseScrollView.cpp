@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Lists/BaseScrollView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Layout/Layout.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
@@ -86,8 +87,8 @@ BaseScrollItem& BaseScrollView::updateItem(GameObject& inPrefab, int inSlot)
 
 BaseScrollItem* BaseScrollView::findItem(int inSlot) const
 {
-    const auto found = std::ranges::find(m_scrollItemsList, inSlot, [](const auto& item) { return item->SlotIndex(); });
-    return found == m_scrollItemsList.end() ? nullptr : found->Get();
+    const auto found = Find(m_scrollItemsList, inSlot, [](const auto& item) { return item->SlotIndex(); });
+    return found ? found->Get() : nullptr;
 }
 
 void BaseScrollView::RemoveItem(int inIndex)

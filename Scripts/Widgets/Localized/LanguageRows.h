@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -8,8 +9,7 @@ namespace Morvek {
 template<class T>
 const T* FindLanguageRow(const std::vector<T>& inRows, const std::string& inLanguageCode)
 {
-    const auto found = std::ranges::find(inRows, inLanguageCode, &T::LanguageCode);
-    return found == inRows.end() ? nullptr : &*found;
+    return Find(inRows, inLanguageCode, &T::LanguageCode);
 }
 
 }

@@ -55,8 +55,8 @@ void BaseScrollController::SetBundleLoadList(std::vector<std::string>& ioPathLis
 void BaseScrollController::BundleInitialize(const LoadedAssets& inAssets)
 {
     for (const Asset& asset : ownAssets()) {
-        if (const auto loaded = inAssets.find(asset.AssetPath); loaded != inAssets.end())
-            asset.AssetCallback(loaded->second.Get());
+        if (const auto loaded = Find(inAssets, asset.AssetPath))
+            asset.AssetCallback(loaded->Get());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/StatusCells/FieldItemView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
 
@@ -51,9 +52,7 @@ void FieldItemView::SetSprite(const Sprites& inItems, const Sprites& inLargeItem
 
 void FieldItemView::AddFieldItem(Ref<Sprite> inSprite, bool inIsComplete)
 {
-    const auto free =
-        std::ranges::find_if(m_iconViewArray, [](const auto& icon) { return !icon->IsSpriteAvailable(); });
-    if (free != m_iconViewArray.end())
+    if (const auto free = FindIf(m_iconViewArray, [](const auto& icon) { return !icon->IsSpriteAvailable(); }))
         (*free)->SetCompleteSprite(inSprite, inIsComplete);
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/Widgets/Toggles/MorvekSlider.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollView.h"
@@ -23,8 +24,7 @@ void MorvekSlider::awake()
 {
     if (const Ref<ColorManager> colors = ColorManager::Instance(); colors && colors->MorvekColor) {
         const auto& list = colors->MorvekColor->SliderColorList();
-        const auto found = std::ranges::find(list, m_sliderTypeEnum, &MorvekColor::SliderData::SliderType);
-        if (found != list.end())
+        if (const auto found = Find(list, m_sliderTypeEnum, &MorvekColor::SliderData::SliderType))
             SetGaugeColor(found->Color);
     }
     if (m_plusButton)

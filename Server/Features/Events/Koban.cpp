@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"
@@ -69,7 +70,7 @@ Maybe<ControllerSally::RCutinVoice> startVoice(const Sword& inLeader, int inFloo
 {
     if (inFloor == 1)
         return voiceOf(inLeader, VoiceCategory::KOBAN_FIRST_FLOOR_SALLY);
-    if (const auto milestone = std::ranges::find(MILESTONES, inFloor); milestone != std::end(MILESTONES))
+    if (const auto milestone = Find(MILESTONES, inFloor))
         return voiceOf(inLeader, VoiceCategory::KOBAN_SPECIAL_FLOOR_SALLY, int(milestone - MILESTONES) + 1);
     return {};
 }

@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Battle/Fight.h"
@@ -91,8 +92,8 @@ void TideParty::SetOut()
 
 int TideParty::squareOf(int inCategory) const
 {
-    const auto square = std::ranges::find(board().squares, inCategory, &Square::category);
-    return square == board().squares.end() ? 1 : square->id;
+    const auto square = Find(board().squares, inCategory, &Square::category);
+    return square ? square->id : 1;
 }
 
 // ---- What the board looks like now.

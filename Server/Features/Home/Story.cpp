@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Records/Castle/MissionApi.h"
@@ -97,8 +98,8 @@ int battleSceneOf(Player& ioPlayer)
         return scene;
     const int companion = ioPlayer.Get<RaidCompanion>().sword_id;
     const auto isHis = [=](const Tale& tale) { return companion != 0 && SwordRow(companion).BaseId == tale.sword_id; };
-    const auto chosen = std::ranges::find_if(TALES, isHis);
-    return (chosen == std::end(TALES) ? TALES[0] : *chosen).rescue;
+    const auto chosen = FindIf(TALES, isHis);
+    return (chosen ? *chosen : TALES[0]).rescue;
 }
 
 void endChapter(Player& ioPlayer)

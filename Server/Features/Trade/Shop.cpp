@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Player/Items/ItemData.h"
@@ -193,8 +194,8 @@ AbstractShopApi listByEventId(Call& ioCall)
 // False, with nothing changed, when the player has seen another price than holds now, or can't pay.
 bool sell(Player& ioPlayer, int inGoodsId, int inPayment)
 {
-    const auto goods = std::ranges::find(AllGoods(), inGoodsId, &Goods::id);
-    if (goods == AllGoods().end() || !IsOffered(ioPlayer, *goods))
+    const auto goods = Find(AllGoods(), inGoodsId, &Goods::id);
+    if (!goods || !IsOffered(ioPlayer, *goods))
         return false;
     const RItemAmount price {ItemType::KOSHU_GOLD, 0,
                              salesLeft(ioPlayer, *goods) > 0 ? goods->salePrice : goods->price};

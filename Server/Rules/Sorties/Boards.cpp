@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties/Boards.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/Tables.h"
@@ -51,10 +52,10 @@ SallyApi::RFieldCondition ConditionRecord(bool inIsParallelPast, int inEpisodeId
 
 int BackgroundOf(const BoardPlan& inBoard)
 {
-    const auto found = std::ranges::find_if(BACKGROUNDS, [&](const Background& background) {
+    const auto found = FindIf(BACKGROUNDS, [&](const Background& background) {
         return background.time == inBoard.time && Contains(inBoard.location, int(background.place));
     });
-    Require(found != std::end(BACKGROUNDS), "no battle can be shown there");
+    Require(found, "no battle can be shown there");
     return found->image_id;
 }
 

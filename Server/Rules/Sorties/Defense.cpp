@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties/Defense.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Server/Rules/Sorties/Roads.h"
 
@@ -51,9 +52,9 @@ int marchOn(const BoardPlan& inBoard, const DefenseRules& inRules, const Defense
 {
     const auto isFree = [&](int id) { return canMarchOn(inBoard, id) && !inDefense.HasEnemyOn(id); };
     const Roads ways(inBoard, inDefense.status, inFrom, isFree);
-    const auto base = std::ranges::find_if(
-        ways.Reached(), [&](int id) { return Contains(inDefense.bases, id) && (id != inParty || inCanAttack); });
-    if (base == ways.Reached().end())
+    const auto base =
+        FindIf(ways.Reached(), [&](int id) { return Contains(inDefense.bases, id) && (id != inParty || inCanAttack); });
+    if (!base)
         return inFrom;
     std::vector<int> route = ways.RouteTo(*base);
     route.resize(std::min(route.size(), size_t(inRules.steps)));
@@ -88,10 +89,10 @@ void march(const BoardPlan& inBoard, const DefenseRules& inRules, Defense& ioDef
 bool addNewcomer(const BoardPlan& inBoard, Defense& ioDefense, int inParty)
 {
     const Roads camp(inBoard, ioDefense.status, ENEMY_CAMP, [](int) { return true; });
-    const auto place = std::ranges::find_if(camp.Reached(), [&](int id) {
+    const auto place = FindIf(camp.Reached(), [&](int id) {
         return id != inParty && canMarchOn(inBoard, id) && !ioDefense.IsHostile(id) && !Contains(ioDefense.bases, id);
     });
-    if (place == camp.Reached().end())
+    if (!place)
         return false;
     ioDefense.enemies.Set(++ioDefense.last_number, *place);
     return true;

@@ -1,5 +1,6 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Server/Core/Form.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"
@@ -271,8 +272,8 @@ void FoxMindsFullHall(Player& ioPlayer, std::vector<RInfoForSituation>& ioInfo)
     if (std::exchange(ioPlayer.Get<FullHall>().has_been_told, isFull) || !isFull)
         return;
     // He speaks once in each situation.
-    const auto speech = std::ranges::find(ioInfo, int(SITUATION), &RInfoForSituation::situation);
-    if (speech == ioInfo.end())
+    const auto speech = Find(ioInfo, int(SITUATION), &RInfoForSituation::situation);
+    if (!speech)
         ioInfo.push_back(FoxSays(SITUATION, WORDS));
     else
         speech->file_name.push_back(WORDS);

@@ -1,5 +1,6 @@
 #include "Server/Rules/Walks/WalkProgress.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
@@ -263,8 +264,7 @@ ControllerWalkTitle::RTitleList TitleRecords(Player& ioPlayer, TitleType inType,
     for (const auto* const row : Tables::Where<WalkTitleMaster>({{&WalkTitleMaster::Type, int(inType)}})) {
         if (isMedal(*row) && row->TargetId != inBaseId)
             continue;
-        const auto title = std::ranges::find(held, row->TitleId, &Title::title_id);
-        if (title != held.end()) {
+        if (const auto title = Find(held, row->TitleId, &Title::title_id)) {
             list.title_list.push_back(*title);
         } else {
             list.next = ControllerWalkTitle::RNext {row->TitleId, goalOf(*row)};

@@ -1,5 +1,6 @@
 #include "Engine/Animation/AnimationClip.h"
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Painter.h"
 #include "Engine/Graphics/RenderTarget.h"
@@ -25,9 +26,8 @@ protected:
     T& read(const std::string& inKind, const std::string& inPath, Bytes inBytes, const std::string& inSettings = {})
     {
         const AssetReferences references([this](std::string_view name, const std::type_info&) -> Object* {
-            const auto found =
-                std::ranges::find(m_made, name, [](const Ref<Object>& object) { return object->Name(); });
-            return found == m_made.end() ? nullptr : found->Get();
+            const auto found = Find(m_made, name, [](const Ref<Object>& object) { return object->Name(); });
+            return found ? found->Get() : nullptr;
         });
         const AssetKinds::Make make = AssetKinds::ReadFile({inPath, inKind, inSettings, {}, std::move(inBytes)});
         m_made.push_back(make(references));

@@ -1,5 +1,7 @@
 #include "Tests/Journeys/Restless/BadNetwork.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 using Fault = EmbeddedServer::Fault;
@@ -39,9 +41,9 @@ Fault BadNetwork::FaultOf(const LocalServer::Request& inRequest)
     const Fault planned = isBundle ? m_trouble.ofBundles : m_trouble.ofRequests;
     if (m_isSpreading && planned != Fault::None)
         m_triesLeft.try_emplace(inRequest.path, m_trouble.tries);
-    const auto left = m_triesLeft.find(inRequest.path);
+    const auto left = Find(m_triesLeft, inRequest.path);
     Fault fault = Fault::None;
-    if (left != m_triesLeft.end() && left->second-- > 0) {
+    if (left && (*left)-- > 0) {
         fault = planned;
         m_traffic.hasFault = true;
         m_traffic.hasFatalFault |= m_trouble.isFatal;

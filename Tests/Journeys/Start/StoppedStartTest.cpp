@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/Device/Platform.h"
 #include "Engine/Net/HostMap.h"
@@ -30,8 +31,8 @@ protected:
     static TestServer::Handler answer(Replies inReplies)
     {
         return [replies = std::move(inReplies)](const TestServer::Request& request) -> TestServer::Reply {
-            const auto found = replies.find(request.path.substr(0, request.path.find('?')));
-            return {.body = found == replies.end() ? "{}" : found->second};
+            const auto found = Find(replies, request.path.substr(0, request.path.find('?')));
+            return {.body = found ? *found : "{}"};
         };
     }
     static void haveAccount()

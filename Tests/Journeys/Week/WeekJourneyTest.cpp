@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Scenes.h"
 #include "Scripts/Common/SwordLists/ScrollviewSwordItem.h"
@@ -60,8 +61,8 @@ protected:
         while (!HasFatalFailure()) {
             SCOPED_TRACE(inName);
             glanceUntil([&] { return canTap(inName) || std::ranges::any_of(WAYS_ON, canTap); });
-            const auto way = std::ranges::find_if(WAYS_ON, canTap);
-            if (way == WAYS_ON.end())
+            const auto way = FindIf(WAYS_ON, canTap);
+            if (!way)
                 return;
             hit(*way);
         }

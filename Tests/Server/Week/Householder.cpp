@@ -1,5 +1,6 @@
 #include "Tests/Server/Week/Householder.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/ArtifactMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -168,8 +169,8 @@ bool Householder::giveFood(const ConsumableMaster& inItem)
 {
     Player player = copyOfPlayer();
     const std::vector<Sword*> members = MembersOf(player, 1);
-    const auto tired = std::ranges::find_if(members, [&](const Sword* one) { return FatigueOf(player, *one) < TIRED; });
-    if (tired == members.end() || CountItem(player, inItem.ConsumableId) == 0)
+    const auto tired = FindIf(members, [&](const Sword* one) { return FatigueOf(player, *one) < TIRED; });
+    if (!tired || CountItem(player, inItem.ConsumableId) == 0)
         return false;
     Request::Values fields {{"consumable_id", text(inItem.ConsumableId)}};
     if (inItem.EffectRange == ItemData::EffectRange::ALL)

@@ -1,5 +1,6 @@
 #include "Tests/Server/Week/SoundReplies.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
@@ -108,8 +109,8 @@ void expectSound(const std::string& inName, const JsonValue& inValue, Player& io
         }
         return;
     }
-    if (const auto check = IDS.find(inName); check != IDS.end() && inValue.Int() != 0)
-        EXPECT_TRUE(check->second(ioPlayer, inValue.Int())) << inName << " " << inValue.Int();
+    if (const auto check = Find(IDS, inName); check && inValue.Int() != 0)
+        EXPECT_TRUE((*check)(ioPlayer, inValue.Int())) << inName << " " << inValue.Int();
     if (inName == "file_name")
         EXPECT_TRUE(hasText(inValue.Text())) << inValue.Text();
 }
@@ -137,8 +138,8 @@ void ExpectKept(const Inventory& inBefore, const Request::Values& inFields, cons
     for (const auto& [itemId, count] : inBefore.items)
         expected[itemId] += count;
     for (const char* const name : {"item_id", "consumable_id", "use_item_id"}) {
-        if (const auto field = inFields.find(name); field != inFields.end()) {
-            for (const std::string_view id : Strings::Split(field->second, ','))
+        if (const auto field = Find(inFields, name)) {
+            for (const std::string_view id : Strings::Split(*field, ','))
                 --expected[ParseInt(id).value_or(0)];
         }
     }

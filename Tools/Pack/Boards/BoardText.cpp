@@ -1,6 +1,7 @@
 #include "Tools/Pack/Boards/BoardText.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Player/Sortie/BattleData.h"
@@ -109,15 +110,15 @@ int readSquare(std::string_view inWord, BoardText& ioBoard)
     std::vector<Square>& squares = ioBoard.plan.squares;
     const size_t digits = std::min(inWord.find_first_not_of("0123456789"), inWord.size());
     const int id = int(Strings::ToInteger(inWord.substr(0, digits)).value_or(0));
-    const auto category = CATEGORIES.find(inWord.substr(digits));
-    if (category == CATEGORIES.end() || id < 1 || id > MOST_SQUARES)
+    const auto category = Engine::Find(CATEGORIES, inWord.substr(digits));
+    if (!category || id < 1 || id > MOST_SQUARES)
         fail(Format("\"{}\" is no square", inWord));
-    if (category->second > Square::NOTHING && !ioBoard.plan.name.starts_with("event"))
+    if (*category > Square::NOTHING && !ioBoard.plan.name.starts_with("event"))
         fail(Format("\"{}\" is a square of events", inWord));
     squares.resize(std::max(squares.size(), size_t(id)));
     if (squares[size_t(id - 1)].id != 0)
         fail(Format("square {} is there already", id));
-    squares[size_t(id - 1)] = {.id = id, .category = category->second};
+    squares[size_t(id - 1)] = {.id = id, .category = *category};
     return id;
 }
 

@@ -1,5 +1,6 @@
 #include "Tools/Pack/Figures/Cast.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Player/Swords/SwordData.h"
 #include "Tools/Pack/Figures/Pieces.h"
@@ -12,10 +13,10 @@ using namespace Morvek;
 
 const std::string& Role::Value(std::string_view inName) const
 {
-    const auto found = values.find(inName);
-    if (found == values.end())
+    const auto found = Engine::Find(values, inName);
+    if (!found)
         throw Mistake(file, 0, Format("{} needs a value for {}", character, inName));
-    return found->second;
+    return *found;
 }
 
 Cast::Cast(const Workplace& inPlace) : place(inPlace), pieces(Pieces::Of(inPlace.content))
@@ -42,10 +43,10 @@ Cast::Cast(const Workplace& inPlace) : place(inPlace), pieces(Pieces::Of(inPlace
 
 const Role& Cast::Find(int inId) const
 {
-    const auto role = roles.find(inId);
-    if (role == roles.end())
+    const auto role = Engine::Find(roles, inId);
+    if (!role)
         throw std::out_of_range(Format("there is no warrior {}", inId));
-    return role->second;
+    return *role;
 }
 
 Asset AssetAt(std::string_view inPath, std::string_view inKind, const Role& inRole,

@@ -1,5 +1,6 @@
 #include "Tools/Pack/Figures/Pen.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace Pack {
@@ -109,12 +110,12 @@ Color Pen::ColorOf(std::string_view inWord) const
 
 Pen::Frame Pen::Joint(std::string_view inName) const
 {
-    if (const auto own = m_joints.find(Sided(inName)); own != m_joints.end())
-        return own->second;
-    const auto shared = m_joints.find(inName);
-    if (shared == m_joints.end())
+    if (const auto own = Engine::Find(m_joints, Sided(inName)))
+        return *own;
+    const auto shared = Engine::Find(m_joints, inName);
+    if (!shared)
         throw std::runtime_error(Engine::Format("there is no joint \"{}\"", Sided(inName)));
-    Frame frame = shared->second;
+    Frame frame = *shared;
     if (scope.side < 0)
         frame.place = [place = frame.place](Vec2 point) { return place({-point.x, point.y}); };
     return frame;

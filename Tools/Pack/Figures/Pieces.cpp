@@ -1,5 +1,6 @@
 #include "Tools/Pack/Figures/Pieces.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
@@ -91,11 +92,7 @@ void Pieces::add(Step inPiece)
     m_pieces.emplace(name, std::move(inPiece));
 }
 
-const Step* Pieces::Find(std::string_view inName) const
-{
-    const auto found = m_pieces.find(inName);
-    return found == m_pieces.end() ? nullptr : &found->second;
-}
+const Step* Pieces::Find(std::string_view inName) const { return Engine::Find(m_pieces, inName); }
 
 std::string Pieces::DigestFor(std::string_view inCharacter) const
 {

@@ -28,8 +28,8 @@ struct Command {
 
     const std::string* Option(std::string_view inName) const
     {
-        const auto found = std::ranges::find(options, inName, [](const auto& option) -> auto& { return option.first; });
-        return found == options.end() ? nullptr : &found->second;
+        const auto found = Engine::Find(options, inName, [](const auto& option) -> auto& { return option.first; });
+        return found ? &found->second : nullptr;
     }
     std::optional<float> Number(std::string_view inName) const
     {

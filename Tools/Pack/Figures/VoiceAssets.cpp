@@ -1,4 +1,5 @@
 #include "Engine/Core/Numbers.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
@@ -85,10 +86,10 @@ public:
 private:
     const Words& line(const std::string& inKind, const std::string& inName) const
     {
-        const auto found = All(inKind).find(inName);
-        if (found == All(inKind).end())
+        const auto found = Engine::Find(All(inKind), inName);
+        if (!found)
             throw std::out_of_range(Format("voices.txt has no line \"{} {}\"", inKind, inName));
-        return found->second;
+        return *found;
     }
 
     std::string compose(const Role& inRole, const Words& inPhrase, float inSeconds) const

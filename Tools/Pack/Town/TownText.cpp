@@ -1,5 +1,6 @@
 #include "Tools/Pack/Town/TownText.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Tools/Pack/Mistake.h"
@@ -115,8 +116,8 @@ void check(const TownText::Thing& inThing)
 TownText ReadTown(const std::filesystem::path& inFolder)
 {
     const auto files = Files::List(inFolder);
-    const auto file = std::ranges::find(files, ".town", &std::filesystem::path::extension);
-    if (file == files.end())
+    const auto file = Engine::Find(files, ".town", &std::filesystem::path::extension);
+    if (!file)
         throw Mistake(inFolder, 0, "there is no town");
     TownText town;
     ForEachLine(*file, [&](std::string_view line, int) {

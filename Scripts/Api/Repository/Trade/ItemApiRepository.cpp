@@ -1,5 +1,6 @@
 #include "Scripts/Api/Repository/Trade/ItemApiRepository.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/BookMeans.h"
 #include "Scripts/Player/Items/ConsumableTypeData.h"
 #include "Scripts/Player/Items/ItemData.h"
@@ -33,8 +34,7 @@ Task<ItemSallyRecoverApi> ItemApiRepository::SallyRecover(int inTargetId, int in
 Task<ItemRecoverApi> ItemApiRepository::Recover(int inTargetId, int inItemId, CancellationToken inToken)
 {
     const auto setItemNum = [inItemId](const ItemRecoverApi& reply) {
-        const auto item = std::ranges::find(reply.item, inItemId, &RSupplyItem::consumable_id);
-        if (item != reply.item.end())
+        if (const auto item = Find(reply.item, inItemId, &RSupplyItem::consumable_id))
             UserItemDataManager::SetItemNum(inItemId, item->num);
     };
     const bool isForOne = UserItemDataManager::GetItem(inItemId).EffectRange() == ItemData::EffectRange::SINGLE;

@@ -1,13 +1,15 @@
 #include "Scripts/Base/Localization/Assets/LocalizeResourceLoaderFactory.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 Shared<AssetLoaderBase> LocalizeResourceLoaderFactory::CreateAssetLoader(AssetLoadParameters inParams) const
 {
-    const auto found = m_assetLoaders.find(inParams.load_type);
-    if (found == m_assetLoaders.end())
+    const auto found = Find(m_assetLoaders, inParams.load_type);
+    if (!found)
         return {};
-    Shared<AssetLoaderBase> loader = found->second();
+    Shared<AssetLoaderBase> loader = (*found)();
     loader->Setup(std::move(inParams));
     return loader;
 }
@@ -15,10 +17,10 @@ Shared<AssetLoaderBase> LocalizeResourceLoaderFactory::CreateAssetLoader(AssetLo
 Shared<TermSourceCsvImporterBase>
 LocalizeResourceLoaderFactory::CreateTermSourceImporter(TermSourceImportParameters inParams) const
 {
-    const auto found = m_termSourceImporters.find(inParams.import_type);
-    if (found == m_termSourceImporters.end())
+    const auto found = Find(m_termSourceImporters, inParams.import_type);
+    if (!found)
         return {};
-    Shared<TermSourceCsvImporterBase> importer = found->second();
+    Shared<TermSourceCsvImporterBase> importer = (*found)();
     importer->Setup(std::move(inParams));
     return importer;
 }

@@ -17,8 +17,7 @@ LocalizeResourceManager::LocalizeResourceManager()
 
 Task<Ref<Object>> LocalizeResourceManager::LoadAsset(AssetLoadParameters inLoadParams)
 {
-    const auto loading = std::ranges::find(m_loadingTermSourceList, inLoadParams.resource_path, &Loading::path);
-    if (loading != m_loadingTermSourceList.end())
+    if (const auto loading = Find(m_loadingTermSourceList, inLoadParams.resource_path, &Loading::path))
         return loading->task;
 
     Task<Ref<Object>> task = loadFresh(inLoadParams);

@@ -1,5 +1,6 @@
 #include "Scripts/Base/Localization/Assets/LocalizedResourceCache.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Base/Localization/ClassLogger.h"
@@ -47,11 +48,11 @@ bool LocalizedResourceCache::Add(std::string_view inAssetPath, Object* inObject)
 
 Object* LocalizedResourceCache::use(std::string_view inAssetPath)
 {
-    const auto found = s_cachedObjectDic->find(inAssetPath);
-    if (found == s_cachedObjectDic->end())
+    const auto found = Find(*s_cachedObjectDic, inAssetPath);
+    if (!found)
         return nullptr;
-    ++found->second.RefCount;
-    return found->second.Object.Get();
+    ++found->RefCount;
+    return found->Object.Get();
 }
 
 void LocalizedResourceCache::Release(std::string_view inAssetPath)

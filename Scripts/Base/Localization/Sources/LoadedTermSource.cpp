@@ -1,5 +1,6 @@
 #include "Scripts/Base/Localization/Sources/LoadedTermSource.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LanguageDefinitions.h"
 
 namespace Morvek {
@@ -75,8 +76,8 @@ bool LoadedTermSource::TryGetTerm(std::string_view inLocalizeKey, const Term*& o
 
 const Term* LoadedTermSource::find(std::string_view inLocalizeKey) const
 {
-    const auto found = m_termDic.find(inLocalizeKey);
-    return found == m_termDic.end() ? nullptr : found->second;
+    const auto found = Find(m_termDic, inLocalizeKey);
+    return found ? *found : nullptr;
 }
 
 }

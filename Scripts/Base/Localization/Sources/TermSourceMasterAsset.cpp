@@ -1,6 +1,7 @@
 #include "Scripts/Base/Localization/Sources/TermSourceMasterAsset.h"
 
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 
 namespace Morvek {
@@ -31,8 +32,7 @@ std::vector<std::string> TermSourceMasterAsset::LanguageNames() const
 
 const TermSourceEntry* TermSourceMasterAsset::GetTermSourceEntry(std::string_view inLanguageName) const
 {
-    const auto found = std::ranges::find(m_termSources, inLanguageName, &TermSourceEntry::language_name);
-    return found == m_termSources.end() ? nullptr : &*found;
+    return Find(m_termSources, inLanguageName, &TermSourceEntry::language_name);
 }
 
 }

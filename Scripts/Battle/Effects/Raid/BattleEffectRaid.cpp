@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Raid/RaidBattleViews.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -136,8 +137,8 @@ void BattleEffectRaidSelkaranSlash::shatter() const
 {
     MorvekSoundManager::PlaySe(m_breakSE);
     const SwordStatusDic& members = m_battleTurnData->SwordStatusDataDic;
-    const auto enemy = std::ranges::find_if(members, [](const auto& entry) { return entry.second->HasEnemyId(); });
-    if (enemy != members.end() && !m_turnDataBase->DefenderStatusList.empty())
+    if (const auto enemy = FindIf(members, [](const auto& entry) { return entry.second->HasEnemyId(); });
+        enemy && !m_turnDataBase->DefenderStatusList.empty())
         Clone(*m_iconShatteredFramePrefab, &viewOf(*enemy->second).ThumbnailClass->GetGameObject());
 }
 

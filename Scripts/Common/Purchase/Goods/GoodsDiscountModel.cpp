@@ -1,5 +1,6 @@
 #include "Scripts/Common/Purchase/Goods/GoodsDiscountModel.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizePathUtil.h"
@@ -15,8 +16,8 @@ constexpr const char* COUNT_PATH = "UI/Discount/FontSprite/##/Discount_{0}";
 
 static Ref<Sprite> find(const std::map<int, Ref<Sprite>>& inSprites, int inKey)
 {
-    const auto found = inSprites.find(inKey);
-    return found == inSprites.end() ? Ref<Sprite>() : found->second;
+    const auto found = Find(inSprites, inKey);
+    return found ? *found : Ref<Sprite>();
 }
 
 void GoodsDiscountModel::SetAssetsLoad(std::vector<Asset>& ioAssetList)

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Purchase/Goods/PurchaseResultPopupArguments.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
@@ -39,8 +40,8 @@ constexpr SlotKind SLOT_KINDS[] {
 
 IncreaseSlotData::IncreaseSlotData(int inItemId)
 {
-    const auto kind = std::ranges::find(SLOT_KINDS, inItemId, &SlotKind::itemId);
-    if (kind == std::end(SLOT_KINDS))
+    const auto kind = Find(SLOT_KINDS, inItemId, &SlotKind::itemId);
+    if (!kind)
         return;
     Type = kind->type;
     Title = kind->held ? StringExtensions::ToFormat(Terms::TITLE_INCREASESLOT_FORMAT, kind->held->Text())

@@ -1,5 +1,6 @@
 #include "Scripts/Common/Purchase/Goods/ShopItemLoadController.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseItemResourceManager.h"
 #include "Scripts/Common/WebView/News/BannerLoadController.h"
@@ -9,8 +10,8 @@ namespace Morvek {
 
 ShopItemLoadController::NewTask ShopItemLoadController::createTask(const int& inShopId)
 {
-    const auto goods = std::ranges::find(m_goodsList, inShopId, &GoodsSpriteData::ShopId);
-    if (goods == m_goodsList.end() || !goods->IsAssetBundleLoad)
+    const auto goods = Find(m_goodsList, inShopId, &GoodsSpriteData::ShopId);
+    if (!goods || !goods->IsAssetBundleLoad)
         return {Make<AsyncCacheSpriteLoadHandler>(PurchaseItemResourceManager::GoodsIconPath(inShopId), getToken()),
                 false};
     const std::string path = AssetPathUtil::GetItemSpritePath(goods->ItemType, goods->ItemId, SizeCategory::L);

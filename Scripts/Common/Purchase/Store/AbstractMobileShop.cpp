@@ -1,6 +1,7 @@
 #include "Scripts/Common/Purchase/Store/AbstractMobileShop.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Base/Device/DeviceData.h"
@@ -93,8 +94,8 @@ void AbstractMobileShop::OnInitializeFailed(ConnectionFailureReason inReason, co
 
 void AbstractMobileShop::Purchase(const std::string& inProductId)
 {
-    const auto product = std::ranges::find(m_productList, inProductId, &StoreProduct::id);
-    if (IsPurchasing() || product == m_productList.end())
+    const auto product = Find(m_productList, inProductId, &StoreProduct::id);
+    if (IsPurchasing() || !product)
         return;
     m_isAskingStore = true;
     Store::Current().Purchase(*product, SessionToken());

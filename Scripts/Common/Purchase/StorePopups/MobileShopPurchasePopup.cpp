@@ -1,5 +1,6 @@
 #include "Scripts/Common/Purchase/StorePopups/MobileShopPurchasePopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/MorvekLocalizeUtils.h"
@@ -23,9 +24,7 @@ std::vector<MobileShopPurchaseItemData> createItemDataList(const std::vector<Sto
     std::vector<MobileShopPurchaseItemData> items;
     for (const StoreProduct& product : inProducts) {
         const auto& charges = PlayerData::Current().LoginStartApi->tier_list->charge;
-        const auto charge =
-            std::ranges::find(charges, product.id, &LoginStartApi::RTierList::RCharge::store_product_id);
-        if (charge != charges.end())
+        if (const auto charge = Find(charges, product.id, &LoginStartApi::RTierList::RCharge::store_product_id))
             items.push_back({charge->name, charge->description, charge->price, charge->store_product_id});
     }
     return items;

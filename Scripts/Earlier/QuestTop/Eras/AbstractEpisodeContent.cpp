@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/ScrollView.h"
@@ -71,8 +72,8 @@ void AbstractEpisodeContent::Initialize(int inEpisodeId)
 
 void AbstractEpisodeContent::updateEpisode(int inEpisodeId)
 {
-    const auto thumbnail = std::ranges::find(m_episodeThumbnailList, inEpisodeId, &EpisodeThumbnail::EpisodeId);
-    if (thumbnail == m_episodeThumbnailList.end())
+    const auto thumbnail = Find(m_episodeThumbnailList, inEpisodeId, &EpisodeThumbnail::EpisodeId);
+    if (!thumbnail)
         return;
     m_updateEpisode.Set(inEpisodeId); // first, since the toggle asks for this again
     (*thumbnail)->GetToggle().SetOn(true);

@@ -1,5 +1,6 @@
 #include "Scripts/Earlier/QuestTop/Event/EventQuestTopCommonContent.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
@@ -71,8 +72,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
     const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
     m_fieldNameText->SetText(row ? std::string(row->Name) : "");
     const auto conditions = conditionsOfEvent();
-    const auto condition = std::ranges::find_if(conditions, [=](const auto* one) { return one->FieldId == inFieldId; });
-    if (condition != conditions.end())
+    if (const auto condition = FindIf(conditions, [=](const auto* one) { return one->FieldId == inFieldId; }))
         ShowConditions(**condition);
 
     const auto& expansion = m_sallyEventData.expansion;

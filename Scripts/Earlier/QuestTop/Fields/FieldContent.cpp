@@ -1,6 +1,7 @@
 #include "Scripts/Earlier/QuestTop/Fields/FieldContent.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Engine/UI/Text.h"
@@ -73,8 +74,7 @@ void FieldContent::SelectField(int inFieldId)
 
 const Ref<Sprite>* FieldContent::pictureOf(int inFieldId) const
 {
-    const auto found = m_thumbnailSpriteDic.find({m_episodeId, inFieldId});
-    return found == m_thumbnailSpriteDic.end() ? nullptr : &found->second;
+    return Find(m_thumbnailSpriteDic, std::pair(m_episodeId, inFieldId));
 }
 
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Earlier/QuestTop/Fields/FieldThumbnail.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"
@@ -46,8 +47,8 @@ void FieldThumbnail::UpdateThumbnail(int inEpisodeId, int inFieldId, Ref<Sprite>
         m_seasonIconImage->SetSprite(CommonItemManager::Instance()->GetItemSprite(
             inSeasonReward->item_id, inSeasonReward->item_type, SizeCategory::M));
 
-    const auto open = std::ranges::find(inOpenFields, inFieldId, &SallyApi::REpisode::field_id);
-    const bool isOpen = open != inOpenFields.end();
+    const auto open = Find(inOpenFields, inFieldId, &SallyApi::REpisode::field_id);
+    const bool isOpen = open;
     m_selectToggle->SetInteractable(isOpen);
     m_disableImageGO->SetActive(!isOpen);
     m_fixIconGO->SetActive(isOpen && open->is_clear);

@@ -60,8 +60,8 @@ PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(PartyPlace inPa
 {
     const int secretary = PlayerData::Current().secretary_serial_id;
     const auto secretarySlot =
-        std::ranges::find_if(inSwords, [=](const auto& sword) { return sword && sword->SerialId == secretary; });
-    const bool hasSecretary = secretarySlot != inSwords.end();
+        FindIf(inSwords, [=](const auto& sword) { return sword && sword->SerialId == secretary; });
+    const bool hasSecretary = secretarySlot;
 
     std::vector<int> slots;
     if (hasSecretary)

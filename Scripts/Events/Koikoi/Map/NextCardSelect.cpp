@@ -1,5 +1,6 @@
 #include "Scripts/Events/Koikoi/Map/NextCardSelect.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Events/Koikoi/KoikoiCards.h"
@@ -119,9 +120,9 @@ void NextCardSelect::putOn(GameObject& ioPart, GameObject& inPlace, float inMarg
 void NextCardSelect::SetHighlightActive(const std::vector<int>& inHandTypes, const Hands& inHands)
 {
     for (const int type : inHandTypes) {
-        const auto hand = std::ranges::find(inHands, type, [](const auto& row) { return row->HandType(); });
+        const auto hand = Find(inHands, type, [](const auto& row) { return row->HandType(); });
         // A hand without a row is an error.
-        (hand == inHands.end() ? Ref<KoikoiHand>() : *hand)->SetHighlightActive();
+        (hand ? *hand : Ref<KoikoiHand>())->SetHighlightActive();
     }
 }
 

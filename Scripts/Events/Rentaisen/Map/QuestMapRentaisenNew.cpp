@@ -1,6 +1,7 @@
 #include "Scripts/Events/Rentaisen/Map/QuestMapRentaisenNew.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Api/Repository/Castle/PartyApiRepository.h"
@@ -261,8 +262,7 @@ Task<> QuestMapRentaisenNew::battleEndTelopProcess(CancellationToken inToken)
     if (!data.WaterBattle)
         co_return;
     const std::vector<RInfoForGuide>& infos = data.WaterBattle->info;
-    const auto shells = std::ranges::find(infos, int(GuideFox::AlloutWaterBattle), &RInfoForGuide::situation);
-    if (shells != infos.end())
+    if (const auto shells = Find(infos, int(GuideFox::AlloutWaterBattle), &RInfoForGuide::situation))
         co_await MessageFoxManager::Instance()->PlayMessageFox(MessageFoxData::FromEventTexts(shells->file_name),
                                                                inToken);
 }

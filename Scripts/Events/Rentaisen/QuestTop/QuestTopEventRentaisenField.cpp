@@ -261,8 +261,7 @@ Task<> QuestTopEventRentaisenField::reveal(CancellationToken inToken)
 Task<> QuestTopEventRentaisenField::playMessageFox(CancellationToken inToken)
 {
     constexpr int SITUATION = int(TextInfoData::FoxGuideSituation::AlloutSpecialStage);
-    const auto info = std::ranges::find(m_eventData.info, SITUATION, &RInfoForGuide::situation);
-    if (info != m_eventData.info.end())
+    if (const auto info = Find(m_eventData.info, SITUATION, &RInfoForGuide::situation))
         co_await MessageFoxManager::Instance()->PlayEventGuide(*info, inToken);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
@@ -39,8 +40,8 @@ bool hasDrop(const Shared<TurnDataWaterBattle>& inTurn) { return !inTurn->EnemyD
 void collect(const SwordStatusList& inMembers, SwordStatusList& ioAll)
 {
     for (const Shared<SwordStatusData>& member : inMembers) {
-        const auto known = std::ranges::find(ioAll, member->SerialId, [](const auto& one) { return one->SerialId; });
-        if (known == ioAll.end())
+        const auto known = Find(ioAll, member->SerialId, [](const auto& one) { return one->SerialId; });
+        if (!known)
             ioAll.push_back(member);
         else
             *known = member;

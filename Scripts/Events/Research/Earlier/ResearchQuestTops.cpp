@@ -1,5 +1,6 @@
 #include "Scripts/Events/Research/Earlier/ResearchQuestTops.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -43,9 +44,8 @@ int progressOf(const SallyApi::REvent& inEvent) { return inEvent.research ? inEv
 std::optional<PartyPlace> partyOnSortie()
 {
     const auto& parties = PlayerData::Current().SwordPartyData->PartyList;
-    const auto out =
-        std::ranges::find(parties, int(PartyStatusType::InQuest), [](const auto& party) { return party->PartyStatus; });
-    return out == parties.end() ? std::nullopt : std::optional((*out)->Place());
+    const auto out = Find(parties, int(PartyStatusType::InQuest), [](const auto& party) { return party->PartyStatus; });
+    return out ? std::optional((*out)->Place()) : std::nullopt;
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/Login/HomeMessageSteps.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -37,8 +38,8 @@ Task<> HomeUserLevelUpPopup::execute(CancellationToken inToken)
 Task<> HomeLoginInfoFox::execute(CancellationToken inToken)
 {
     const auto& messages = HomeSceneUtil::HomeIndexApi().event->info;
-    const auto message = std::ranges::find(messages, m_situation, &HomeLoginInfoFoxData::situation);
-    return message == messages.end() ? Task<>() : speakAndReport(*message, inToken);
+    const auto message = Find(messages, m_situation, &HomeLoginInfoFoxData::situation);
+    return message ? speakAndReport(*message, inToken) : Task<>();
 }
 
 Task<> HomeEventOpening::execute(CancellationToken inToken)

@@ -3,6 +3,7 @@
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Device/CameraTexture.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Graphics/Sprite.h"
@@ -94,8 +95,7 @@ void PortraitCamera::OnPressChangeCamera()
         return;
     const std::string present = m_webcamTexture->CameraName();
     const std::vector<Lens>& cameras = Phone::Current().cameras;
-    const auto other = std::ranges::find_if(cameras, [&](const Lens& lens) { return lens.name != present; });
-    if (other != cameras.end())
+    if (const auto other = FindIf(cameras, [&](const Lens& lens) { return lens.name != present; }))
         show(other->name, other->isFacingOwner);
     else
         show(present, false);

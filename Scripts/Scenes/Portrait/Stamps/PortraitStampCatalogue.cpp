@@ -214,8 +214,8 @@ std::vector<PortraitStampCatalogue::Stamp> PortraitStampCatalogue::stampsOf(int 
 std::optional<PortraitStampCatalogue::Stamp> PortraitStampCatalogue::stampOf(int inCategory, const std::string& inName,
                                                                              bool inMustBeReleased) const
 {
-    const auto atlas = m_stampSpriteAtlasDic.find(inCategory);
-    Sprite* const sprite = atlas != m_stampSpriteAtlasDic.end() ? atlas->second->Find(inName) : nullptr;
+    const auto atlas = Find(m_stampSpriteAtlasDic, inCategory);
+    Sprite* const sprite = atlas ? (*atlas)->Find(inName) : nullptr;
     const auto* const row = OtomoStampMasterTable::GetData(inCategory, toNumber(inName), inMustBeReleased);
     if (!sprite || !row)
         return {};
@@ -224,10 +224,10 @@ std::optional<PortraitStampCatalogue::Stamp> PortraitStampCatalogue::stampOf(int
 
 std::optional<PortraitStampCatalogue::Stamp> PortraitStampCatalogue::pinOf(int inCategory, int inSwordId) const
 {
-    const auto sprite = m_pinSpriteDic.find(inSwordId);
-    if (sprite == m_pinSpriteDic.end())
+    const auto sprite = Find(m_pinSpriteDic, inSwordId);
+    if (!sprite)
         return {};
-    return Stamp {sprite->second, std::to_string(inSwordId), inCategory, false, true};
+    return Stamp {*sprite, std::to_string(inSwordId), inCategory, false, true};
 }
 
 void PortraitStampCatalogue::AddToRecent(const Stamp& inStamp)

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Portrait/Swords/PortraitCameraSwords.h"
 
 #include "Engine/Core/Finally.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
@@ -32,9 +33,8 @@ std::string_view poseOf(const SwordBaseData& inSword, int inOutfit)
         {SwordData::CLOTHES_TYPE_YUKATA, SwordData::IMAGE_FLG_YUKATA, "Yukata"},
         {SwordData::CLOTHES_TYPE_BATTLE, SwordData::IMAGE_FLG_DRAW, "Battle"},
     };
-    const auto outfit = std::ranges::find(OUTFITS, inOutfit, &Outfit::type);
-    const bool hasIt =
-        outfit != std::end(OUTFITS) && SwordData::IsSwordImageUnlocked(inSword.ImageFlg, outfit->picture);
+    const auto outfit = Find(OUTFITS, inOutfit, &Outfit::type);
+    const bool hasIt = outfit && SwordData::IsSwordImageUnlocked(inSword.ImageFlg, outfit->picture);
     return hasIt ? outfit->pose : "Normal";
 }
 

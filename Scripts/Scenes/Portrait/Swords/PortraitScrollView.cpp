@@ -33,9 +33,7 @@ void PortraitScrollView::setupSwordData(const AbstractEmptyApi& inReply)
 {
     if (const auto* const reply = dynamic_cast<const PortraitIndexApi*>(&inReply)) {
         for (const auto& [key, sword] : reply->sword) {
-            const auto known =
-                std::ranges::find(m_swordList, sword.sword_id, [](const auto& one) { return one->SwordId; });
-            if (known != m_swordList.end())
+            if (const auto known = Find(m_swordList, sword.sword_id, [](const auto& one) { return one->SwordId; }))
                 (*known)->UpdatePortraitData(sword.image_flg);
         }
     }
@@ -44,8 +42,8 @@ void PortraitScrollView::setupSwordData(const AbstractEmptyApi& inReply)
 
 SwordScrollView::SwordPtr PortraitScrollView::GetSwordBySwordId(int inSwordId) const
 {
-    const auto found = std::ranges::find(m_swordList, inSwordId, [](const SwordPtr& sword) { return sword->SwordId; });
-    return found != m_swordList.end() ? *found : throw std::out_of_range(Format("The list has no sword {}", inSwordId));
+    const auto found = Find(m_swordList, inSwordId, [](const SwordPtr& sword) { return sword->SwordId; });
+    return found ? *found : throw std::out_of_range(Format("The list has no sword {}", inSwordId));
 }
 
 // Nobody sees the face of a sword whom the player hasn't met.

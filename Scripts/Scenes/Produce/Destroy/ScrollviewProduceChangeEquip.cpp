@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Produce/Destroy/ScrollviewProduceChangeEquip.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Common/Sorting/Popups/EquipSortPopup.h"
 #include "Scripts/Common/Sorting/SortEquipmentController.h"
 #include "Scripts/Player/SwordRecords/EquipGatheredData.h"
@@ -16,8 +17,7 @@ static SortEquipmentController::Entries gatherByKind()
 {
     SortEquipmentController::Entries kinds;
     for (const Shared<EquipBaseData>& piece : ProduceEquipData::PlayerEquipList()) {
-        if (const auto kind = std::ranges::find(kinds, piece->EquipId, &EquipGatheredData::EquipId);
-            kind != kinds.end())
+        if (const auto kind = Find(kinds, piece->EquipId, &EquipGatheredData::EquipId); kind)
             (*kind)->UpdateData(*piece);
         else
             kinds.push_back(Make<EquipGatheredData>(piece));

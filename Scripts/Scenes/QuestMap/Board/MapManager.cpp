@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Board/MapManager.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/SpriteAtlas.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
@@ -53,8 +54,8 @@ void MapManager::showCategory(Image& ioImage, int inCategory) const
 
 Image& MapManager::GetSquareImage(int inSquareId) const
 {
-    const auto square = std::ranges::find(m_squareDataList, inSquareId, &SquareData::SquareId);
-    return square != m_squareDataList.end() ? *square->SquareImage : throw noSuchSquare(inSquareId);
+    const auto square = Find(m_squareDataList, inSquareId, &SquareData::SquareId);
+    return square ? *square->SquareImage : throw noSuchSquare(inSquareId);
 }
 
 RectTransform& MapManager::GetPointTransform(int inSquareId) const
@@ -96,8 +97,8 @@ void MapManager::CreateTweenPath(const std::string& inPathName, int inStartId, i
 
 TweenPath* MapManager::GetTweenPath(std::string_view inPathName) const
 {
-    const auto path = std::ranges::find_if(m_tweenPathList, [=](auto& known) { return known->pathName == inPathName; });
-    return path == m_tweenPathList.end() ? nullptr : path->Get();
+    const auto path = FindIf(m_tweenPathList, [=](auto& known) { return known->pathName == inPathName; });
+    return path ? path->Get() : nullptr;
 }
 
 GameObject& MapManager::InstantiateRoadPathInMap(GameObject& inPrefab)

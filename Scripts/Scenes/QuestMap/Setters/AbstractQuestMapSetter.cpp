@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestMap/Setters/AbstractQuestMapSetter.h"
 
 #include "Engine/Audio/AudioClip.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Common/Adv/AdvManager.h"
@@ -111,8 +112,7 @@ void AbstractQuestMapSetter::SetInfoFoxList(const std::vector<RInfoForSituation>
 
 const RInfoForSituation* AbstractQuestMapSetter::GetFoxInfoBySituation(FoxSituation inSituation) const
 {
-    const auto info = std::ranges::find(m_infoList, int(inSituation), &RInfoForSituation::situation);
-    return info == m_infoList.end() ? nullptr : &*info;
+    return Find(m_infoList, int(inSituation), &RInfoForSituation::situation);
 }
 
 Task<> AbstractQuestMapSetter::PlayFrontFadeFox(FoxSituation inSituation, CancellationToken inToken)

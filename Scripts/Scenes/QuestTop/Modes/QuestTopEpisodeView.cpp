@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
@@ -74,8 +75,7 @@ void QuestTopEpisodeView::RegisterAssets()
 void QuestTopEpisodeView::addEpisode(int inEpisodeId, Sprite* inThumbnail)
 {
     Sprite* seasonIcon = nullptr;
-    if (const auto reward = std::ranges::find(m_rewardApiList, inEpisodeId, &SallyApi::RRewardList::episode_id);
-        reward != m_rewardApiList.end())
+    if (const auto reward = Find(m_rewardApiList, inEpisodeId, &SallyApi::RRewardList::episode_id); reward)
         seasonIcon =
             AssetContainerExtension::GetItemIconSprite(*MorvekSceneManager::Instance()->CurrentSceneAssetLoader(),
                                                        reward->item_id, reward->item_type, SizeCategory::M);

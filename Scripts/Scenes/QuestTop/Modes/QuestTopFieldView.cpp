@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopFieldView.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/Numerals.h"
@@ -142,9 +143,8 @@ Shared<QuestTopFieldItemData> QuestTopFieldView::createField(const SallyApi::REp
     const auto isHere = [&](const auto& row) {
         return row.episode_id == inMap.episode_id && row.field_id == inMap.field_id;
     };
-    const auto condition = std::ranges::find_if(m_fieldConditionApiList, isHere);
-    const auto field = Make<QuestTopFieldItemData>(m_sallyMode, inMap.episode_id, inMap.field_id,
-                                                   condition == m_fieldConditionApiList.end() ? nullptr : &*condition);
+    const auto condition = FindIf(m_fieldConditionApiList, isHere);
+    const auto field = Make<QuestTopFieldItemData>(m_sallyMode, inMap.episode_id, inMap.field_id, condition);
     field->IsUnlocked = inIsUnlocked;
     field->IsCleared = inMap.is_clear;
     field->IsPowerful = std::ranges::any_of(m_powerfulApiList, isHere);
@@ -180,9 +180,9 @@ void QuestTopFieldView::UpdateEpisodeId(int inEpisodeId, int inCurrentFieldId)
     m_fieldOpenPartyButton->SetInteractable(!m_shownFields.empty());
     if (m_shownFields.empty())
         return;
-    const auto current = std::ranges::find_if(
+    const auto current = FindIf(
         m_shownFields, [=](const auto& field) { return field->FieldId == inCurrentFieldId && field->IsUnlocked; });
-    select(current == m_shownFields.end() ? m_shownFields.front() : *current);
+    select(current ? *current : m_shownFields.front());
 }
 
 void QuestTopFieldView::select(const Shared<QuestTopFieldItemData>& inField)

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/QuestTop/Modes/QuestTopSallyModeControllerModel.h"
 
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Stories/SceneApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Adv/AdvManager.h"
@@ -35,8 +36,8 @@ const SwordMaster* findSwordReward(int inMissionId)
     if (!reward)
         return nullptr;
     const auto items = reward->GetItemDataList();
-    const auto sword = std::ranges::find(items, int(ItemType::SWORD), &MissionRewardMaster::ItemData::item_type);
-    return sword == items.end() ? nullptr : SwordMasterTable::GetData(sword->item_id);
+    const auto sword = Find(items, int(ItemType::SWORD), &MissionRewardMaster::ItemData::item_type);
+    return sword ? SwordMasterTable::GetData(sword->item_id) : nullptr;
 }
 
 CommonPopupData missionCompleteDialog(int inMissionId)

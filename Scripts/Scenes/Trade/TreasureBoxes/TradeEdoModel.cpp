@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/TradeEdoModel.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Trade/TradeApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
@@ -47,9 +48,8 @@ TradeEdoModel::TradeEdoModel(const TreasureboxApi& inReply)
     : ExpirationString(periodOf(inReply)), m_eventId(inReply.event_id)
 {
     initializeData(inReply);
-    const auto guide = std::ranges::find(inReply.info, int(TextInfoData::FoxGuideSituation::TreasureBoxTop),
-                                         &RInfoForGuide::situation);
-    if (guide != inReply.info.end())
+    if (const auto guide =
+            Find(inReply.info, int(TextInfoData::FoxGuideSituation::TreasureBoxTop), &RInfoForGuide::situation))
         Guide = *guide;
 }
 
@@ -99,16 +99,15 @@ void TradeEdoModel::SetAssetLoad(std::vector<Asset>& ioAssetList) const
 
 TradeEdoModel::RoomData& TradeEdoModel::Room(int inRoomId)
 {
-    const auto room = std::ranges::find(Rooms, inRoomId, &RoomData::Id);
-    if (room == Rooms.end())
+    const auto room = Find(Rooms, inRoomId, &RoomData::Id);
+    if (!room)
         throw std::out_of_range(Format("There is no cellar {0}.", inRoomId));
     return *room;
 }
 
 const TradeEdoModel::RoomData* TradeEdoModel::GetRoomToPlayOpenEffect() const
 {
-    const auto room = std::ranges::find(Rooms, true, &RoomData::IsOpenEffect);
-    return room != Rooms.end() ? &*room : nullptr;
+    return Find(Rooms, true, &RoomData::IsOpenEffect);
 }
 
 void TradeEdoModel::ToggleBoxSelected(int inBoxId, bool inIsSelected)

@@ -1,5 +1,7 @@
 #include "Scripts/Scenes/Walk/Map/MapInputTouch.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -77,9 +79,8 @@ void MapInputTouch::AddInputData(int inPointerId, Vec2 inPosition, Vec2 inDelta)
             return;
         }
     }
-    const auto free =
-        std::ranges::find_if(m_inputDataArray, [](const std::optional<InputData>& finger) { return !finger; });
-    if (free == m_inputDataArray.end())
+    const auto free = FindIf(m_inputDataArray, [](const std::optional<InputData>& finger) { return !finger; });
+    if (!free)
         return; // a third finger
     *free = {inPointerId, {inPosition, inDelta}};
     if (hasTwoFingers())

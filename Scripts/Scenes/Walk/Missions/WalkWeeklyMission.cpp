@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Missions/WalkWeeklyMission.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkWeeklyMissionContentsMasterTable.h"
@@ -39,10 +40,10 @@ void WalkWeeklyMission::SetData(const Steps& inSteps, const IAssetContainer& inI
 
 void WalkWeeklyMission::setNeeds(const Steps& inSteps)
 {
-    const auto next = std::ranges::find(inSteps, StepStatus::Progress, &Step::status);
+    const auto next = Find(inSteps, StepStatus::Progress, &Step::status);
     int walkPoints = 0, secretaryPoints = 0;
     Step::RProgressInfo have;
-    if (next != inSteps.end()) {
+    if (next) {
         const auto need = WalkWeeklyMissionContentsMasterTable::GetConditions(next->weekly_mission_id);
         walkPoints = need.walk_point;
         secretaryPoints = need.secretary_point;

@@ -1,6 +1,7 @@
 #include "Scripts/Scenes/Walk/Pins/FieldLine.h"
 
 #include "Engine/Animation/Tween.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -44,8 +45,8 @@ Task<> FieldLine::PlaySparrowLineAnim(Vec2 inStart, Vec2 inEnd, bool inIsOutside
 
 void FieldLine::place(LineType inType, Vec2 inStart, Vec2 inEnd)
 {
-    const auto sprites = std::ranges::find(m_lineSpriteArray, inType, &LineSprite::m_type);
-    const LineSprite look = sprites == m_lineSpriteArray.end() ? LineSprite() : *sprites;
+    const auto sprites = Find(m_lineSpriteArray, inType, &LineSprite::m_type);
+    const LineSprite look = sprites ? *sprites : LineSprite();
     m_lineGlareImage->SetSprite(look.m_glareImage);
     m_lineBodyImage->SetSprite(look.m_bodyImage);
 

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Sound/WalkSoundPlayer.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Device/Phone.h"
 #include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
@@ -21,8 +22,8 @@ int bgmOf(TimeSlotType inType) { return inType == TimeSlotType::Night ? BGM_NIGH
 
 std::optional<int> priorityOf(int inBgmId)
 {
-    const auto found = std::ranges::find(BGM_PRIORITY, inBgmId, &std::pair<int, int>::first);
-    return found == std::end(BGM_PRIORITY) ? std::nullopt : std::optional(found->second);
+    const auto found = Find(BGM_PRIORITY, inBgmId, &std::pair<int, int>::first);
+    return found ? std::optional(found->second) : std::nullopt;
 }
 
 }

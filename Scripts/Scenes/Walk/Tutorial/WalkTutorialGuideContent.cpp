@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialGuideContent.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 
 namespace Morvek {
@@ -10,8 +11,7 @@ void WalkTutorialGuideContent::awake() { SetActiveMask(nullptr); }
 
 const MaskInfo* WalkTutorialGuideContent::FindMaskInfo(std::string_view inFileName) const
 {
-    const auto found = std::ranges::find(m_maskInfoArray, inFileName, &MaskInfo::m_fileName);
-    return found == m_maskInfoArray.end() ? nullptr : &*found;
+    return Find(m_maskInfoArray, inFileName, &MaskInfo::m_fileName);
 }
 
 void WalkTutorialGuideContent::SetActiveMask(const MaskInfo* inMask)

@@ -1,6 +1,7 @@
 #include "Scripts/System/AssetBundleManager/Storage/AssetBundleStorage.h"
 
 #include "Engine/Core/FrameLoop.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Base/Device/DeviceData.h"
@@ -55,9 +56,8 @@ void AssetBundleStorage::InitializeCacheStatus(const BundleDictionary& inBundleD
     }
     const BundleDictionary bundles = processDictionaryIfNeeded(inBundleDic);
     for (const Path& file : listBundleFiles()) {
-        const auto bundle = bundles.find(file.filename());
-        if (bundle != bundles.end())
-            onInitializeBundleCacheStatus(*bundle->second, file);
+        if (const auto bundle = Find(bundles, file.filename()))
+            onInitializeBundleCacheStatus(**bundle, file);
         else
             m_filesToDeleteList.push_back(file);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Stage.h"
 #include "Scripts/Base/Localization/Assets/LocalizeResourceManager.h"
 #include "Scripts/Base/Localization/Localization.h"
@@ -62,8 +63,8 @@ private:
         Task<Ref<Object>> loadAsset() override
         {
             const std::string& path = Parameters().resource_path;
-            if (const auto delay = s_shelf->delays.find(path); delay != s_shelf->delays.end())
-                co_await delay->second.Get();
+            if (const auto delay = Find(s_shelf->delays, path))
+                co_await delay->Get();
             co_return s_shelf->m_assets[path];
         }
     };

@@ -21,9 +21,8 @@ bool isHorse(const EquipBaseData& inEquip) { return inEquip.EquipId >= Equipment
 
 Shared<SwordBaseData> ChangeEquipmentScrollViewModel::FindWearer(const SwordPartyData& inStore, int inEquipSerialId)
 {
-    const auto found =
-        std::ranges::find_if(inStore.SwordList, [=](const auto& sword) { return sword->IsEquipped(inEquipSerialId); });
-    return found == inStore.SwordList.end() ? nullptr : *found;
+    const auto found = FindIf(inStore.SwordList, [=](const auto& sword) { return sword->IsEquipped(inEquipSerialId); });
+    return found ? *found : nullptr;
 }
 
 bool ChangeEquipmentScrollViewModel::CanLead(const SwordPartyData& inStore, int inSwordType, int inSoldierType)
@@ -47,9 +46,8 @@ void ChangeEquipmentScrollViewModel::UpdateSoldiers(const SwordPartyData& inStor
         if (isHorse(*equip) || !CanLead(inStore, inSwordType, equip->MasterType)
             || FindWearer(inStore, equip->SerialId))
             continue;
-        const auto kind =
-            std::ranges::find(Soldiers, equip->EquipId, [](const auto& entry) { return entry->EquipId(); });
-        if (kind == Soldiers.end())
+        const auto kind = Find(Soldiers, equip->EquipId, [](const auto& entry) { return entry->EquipId(); });
+        if (!kind)
             Soldiers.push_back(Make<EquipGatheredData>(equip));
         else
             (*kind)->UpdateData(*equip);

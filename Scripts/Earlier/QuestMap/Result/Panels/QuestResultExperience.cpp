@@ -132,10 +132,10 @@ void QuestResultExperience::InitializeExperiencePost()
     for (const auto& [number, slot] : data.Slots()) {
         if (row == m_playerPartyData.end() || (slot.is_temporary && data.HasEnemy()))
             continue;
-        const auto bonus = m_bonusRateSpriteDict.find(slot.bonus_rate);
+        const auto bonus = Find(m_bonusRateSpriteDict, slot.bonus_rate);
         const bool isMvp = slot.serial_id == MVPSerialId && !m_resultClass->IsLeaderMvp();
         (*row)->GetGameObject().SetActive(true);
-        (*row)->Initialize(slot, isMvp, bonus == m_bonusRateSpriteDict.end() ? nullptr : bonus->second);
+        (*row)->Initialize(slot, isMvp, bonus ? *bonus : nullptr);
         (*row)->PartyDefeatedGO->SetActive(slot.status > BattleData::DEFEATED);
         m_resultClass->PartyStatus()->ShowMember(slot, *(*row)->m_swordHelper->ThumbnailClass);
         if (isMvp)

@@ -106,9 +106,9 @@ void ResultPartyStatus::showFace(ThumContentController& ioThumbnail, const REnem
     const SwordBaseData enemy(inSlot);
     ioThumbnail.SetEnemyInfo(enemy);
     const auto& backgrounds = SwordInfoSprite::Current().SwordThumbBackgroundSpriteDic();
-    const auto background = backgrounds.find(SwordInfoSprite::ThumbBackgroundKey(inSlot.size, enemy.Rarity));
-    if (inSlot.size > 1 && background != backgrounds.end())
-        ioThumbnail.UpdateCharaBackImage(background->second);
+    const auto background = Find(backgrounds, SwordInfoSprite::ThumbBackgroundKey(inSlot.size, enemy.Rarity));
+    if (inSlot.size > 1 && background)
+        ioThumbnail.UpdateCharaBackImage(*background);
 }
 
 void ResultPartyStatus::ShowPartyStatus() { showPartyStatus(DestroyToken()).Forget(); }

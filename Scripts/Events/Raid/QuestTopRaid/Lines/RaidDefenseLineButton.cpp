@@ -1,5 +1,6 @@
 #include "Scripts/Events/Raid/QuestTopRaid/Lines/RaidDefenseLineButton.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
@@ -65,8 +66,8 @@ void RaidDefenseLineButton::showStatus(const std::map<DefenseLineStatus, std::st
 {
     for (size_t cell = 0; cell < m_statusTextArray.size(); ++cell) {
         const auto status = DefenseLineStatus(cell + 1);
-        const auto text = inProgressStatus.find(status);
-        m_statusTextArray[cell]->SetText(text == inProgressStatus.end() ? "" : text->second);
+        const auto text = Find(inProgressStatus, status);
+        m_statusTextArray[cell]->SetText(text ? *text : "");
         if (status == m_defenseLineStatus)
             continue;
         m_statusImageArray.at(cell)->SetColor(m_statusImageArray[cell]->GetColor() * OTHER_STATUS);

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Events/QuestTop/Fields/FieldConditionContent.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldConditionMasterTable.h"
@@ -57,10 +58,10 @@ void FieldConditionContent::UpdateFieldCondition(int inFieldId, int inLayerId)
 {
     unselect();
     for (int order = 1; const Ref<FieldCondition>& slot : m_fieldConditionArray) {
-        const auto place = m_fieldConditionDic.find({inFieldId, inLayerId, order++});
-        slot->GetGameObject().SetActive(place != m_fieldConditionDic.end());
-        if (place != m_fieldConditionDic.end())
-            slot->SetCondition(place->second);
+        const auto place = Find(m_fieldConditionDic, std::array {inFieldId, inLayerId, order++});
+        slot->GetGameObject().SetActive(place);
+        if (place)
+            slot->SetCondition(*place);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "Scripts/Scenes/Organization/Album/Data/AlbumData.h"
 
+#include "Engine/Core/Ranges.h"
+
 namespace Morvek {
 
 namespace {
@@ -29,9 +31,8 @@ int flagsThatAdmit(const SwordMaster& inSword)
 AlbumData::AlbumData(std::span<const SwordMaster* const> inRows, const OrganizationIndexApi::RAlbum& inAlbum)
 {
     for (const SwordMaster* row : inRows) {
-        const auto entry =
-            std::ranges::find(inAlbum.sword, row->SwordId, &ControllerOrganization::Album::RSword::sword_id);
-        m_allSwordDataList.emplace_back(*row, entry == inAlbum.sword.end() ? nullptr : &*entry, inAlbum.anniversary);
+        const auto entry = Find(inAlbum.sword, row->SwordId, &ControllerOrganization::Album::RSword::sword_id);
+        m_allSwordDataList.emplace_back(*row, entry, inAlbum.anniversary);
     }
     SetFilter(DEFAULT_FILTER_FLAGS);
 }

@@ -185,10 +185,10 @@ void ResultExperience::HideBattleMeter() { m_battleMeter->GetGameObject().SetAct
 
 Ref<ResultExperienceItem> ResultExperience::GetSwordItemBySerialId(int inSerialId) const
 {
-    const auto row = std::ranges::find_if(m_swordItemList, [=](const auto& one) {
+    const auto row = FindIf(m_swordItemList, [=](const auto& one) {
         return one->SwordDataRef() && one->SwordDataRef()->SerialId == inSerialId;
     });
-    return row == m_swordItemList.end() ? nullptr : *row;
+    return row ? *row : nullptr;
 }
 
 }
