@@ -14,8 +14,7 @@ namespace {
 bool differInDigitsOnly(std::string inOne, std::string inOther)
 {
     const auto isDigit = [](char character) { return character >= '0' && character <= '9'; };
-    return inOne != inOther && std::erase_if(inOne, isDigit) > 0 && std::erase_if(inOther, isDigit) > 0
-        && inOne == inOther;
+    return std::erase_if(inOne, isDigit) > 0 && std::erase_if(inOther, isDigit) > 0 && inOne == inOther;
 }
 
 }
@@ -27,10 +26,13 @@ void Text::changed()
     requestChanged();
 }
 
-void Text::show(const std::string& inText)
+void Text::show(std::string_view inText)
 {
-    m_isCounting = m_isCounting || (m_isLaidOut && differInDigitsOnly(m_text, inText));
-    change(m_text, inText);
+    if (m_text == inText)
+        return;
+    m_isCounting = m_isCounting || (m_isLaidOut && differInDigitsOnly(m_text, std::string(inText)));
+    m_text = inText;
+    changed();
 }
 
 void Text::SetAlign(TextAlign inAlign, TextAlignVertical inVertical)

@@ -14,7 +14,7 @@ public:
     Text() { m_isCatchingTouches = false; }
 
     const std::string& GetText() const { return m_text; } // as it is shown
-    virtual void SetText(const std::string& inText) { show(inText); }
+    virtual void SetText(std::string_view inText) { show(inText); }
 
     Font* GetFont() const; // that of its font material, if that names one
     void SetFont(Ref<Font> inFont) { change(m_font, OptionalRef<Font>(inFont)); }
@@ -76,7 +76,7 @@ public:
     Vec2 NaturalSize() const override { return {0, m_size * 1.5f}; } // one line
 
 protected:
-    void show(const std::string& inText);
+    void show(std::string_view inText);
     void paint(Painter& inPainter, Color inColor) override;
 
     std::string m_text;

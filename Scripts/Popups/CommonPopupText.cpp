@@ -14,7 +14,7 @@ void CommonPopupText::SetFont(Ref<Font> inFont)
     m_fittedText.reset();
 }
 
-void CommonPopupText::SetText(const std::string& inText) { m_text->SetText(inText); }
+void CommonPopupText::SetText(std::string_view inText) { m_text->SetText(inText); }
 
 void CommonPopupText::fit()
 {

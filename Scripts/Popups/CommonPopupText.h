@@ -15,7 +15,7 @@ class CommonPopupText final : public Component {
     COMPONENT(CommonPopupText, Component)
 public:
     void SetFont(Ref<Font> inFont);
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
 
 protected:
     void awake() override { fit(); }

@@ -11,7 +11,7 @@ VIEW(IconWarningMessage, m_text, m_iconRect)
 void IconWarningMessage::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
 void IconWarningMessage::SetFont(Ref<Font> inFont) { m_text->SetFont(inFont); }
 
-void IconWarningMessage::SetText(const std::string& inText)
+void IconWarningMessage::SetText(std::string_view inText)
 {
     m_text->SetText(inText);
     m_iconRect->GetGameObject().SetActive(!inText.empty()); // a sign alone warns of nothing

@@ -17,7 +17,7 @@ class IconWarningMessage final : public Component {
     COMPONENT(IconWarningMessage, Component)
 public:
     void SetActive(bool inIsActive);
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
     void SetFont(Ref<Font> inFont);
 
 private:

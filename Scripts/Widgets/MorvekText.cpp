@@ -118,7 +118,7 @@ void MorvekText::awake()
         SetTextColorByEnum(m_textColorEnum);
 }
 
-void MorvekText::SetText(const std::string& inText)
+void MorvekText::SetText(std::string_view inText)
 {
     m_isMadeReady = true;
     m_rubyPositionList.clear();

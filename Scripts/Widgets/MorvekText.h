@@ -19,7 +19,7 @@ public:
     static constexpr float DEFAULT_RUBY_TEXT_RATIO = 0.5f;
     static constexpr float DEFAULT_RUBY_VERTICAL_OFFSET = 0.95f;
 
-    void SetText(const std::string& inText) override;
+    void SetText(std::string_view inText) override;
 
     // Writes the text character by character; a reading appears at once, with its word. Done when all is there.
     Task<> PlayTypingAnimation(float inDurationForChar, CancellationToken inToken);

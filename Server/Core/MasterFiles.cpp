@@ -61,10 +61,9 @@ Bytes dated(BytesView inFile, Seconds inTime)
 {
     JsonValue tables = Decode(inFile);
     for (const char* const table : YEARLY_TABLES) {
-        std::string rows;
-        for (const std::string_view row : Strings::Split(tables[table].Text(), '\n'))
-            rows += (rows.empty() ? "" : "\n") + moved(row, inTime);
-        tables.Set(table, rows);
+        tables.Set(table, Strings::Join(Strings::Split(tables[table].Text(), '\n'), "\n", [&](std::string_view row) {
+                       return moved(row, inTime);
+                   }));
     }
     const std::string key = MorvekConf::MasterDataKey();
     return Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(key), {}, AsBytes(tables.Write())));

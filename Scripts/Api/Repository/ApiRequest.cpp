@@ -1,5 +1,7 @@
 #include "Scripts/Api/Repository/ApiRequest.h"
 
+#include "Engine/Core/Strings.h"
+
 namespace Morvek {
 
 // Never with an exponent, though someone may stand next to the meridian.
@@ -10,11 +12,7 @@ FormValue::FormValue(double inDegrees) : Text(Format("{:.12f}", inDegrees))
         Text.pop_back();
 }
 
-FormValue::FormValue(const std::vector<int>& inNumbers)
-{
-    for (const int number : inNumbers)
-        Text += Format("{}{}", Text.empty() ? "" : ",", number);
-}
+FormValue::FormValue(const std::vector<int>& inNumbers) : Text(Strings::Join(inNumbers, ",")) { }
 
 Form::Form(std::initializer_list<std::pair<const char*, FormValue>> inFields)
 {

@@ -13,7 +13,7 @@ public:
     {
         std::array<char, 64> digits;
         const auto end = std::to_chars(digits.begin(), digits.end(), inValue, std::chars_format::fixed).ptr;
-        inText.SetText(std::string(digits.begin(), end));
+        inText.SetText(std::string_view(digits.begin(), end));
     }
 };
 

@@ -61,7 +61,7 @@ void ConquestResultSummary::Show(const ConquestResultPopupArguments& inResult, c
         ConquestPlaces::EpisodeNumeral(ConquestPlaces::GetCurrentEpisodeFromField(inResult.FieldId)));
     m_fieldIdText->SetText(LocalizeStringUtil::MakeNumeralText(ConquestPlaces::PositionOf(inResult.FieldId)));
     if (const ConquestFieldMaster* const field = ConquestFieldMasterTable::GetData(inResult.FieldId))
-        m_fieldTitleText->SetText(std::string(field->FieldName));
+        m_fieldTitleText->SetText(field->FieldName);
     for (size_t grade = 0; grade < m_resultGOArray.size(); ++grade)
         m_resultGOArray[grade]->SetActive(grade == size_t(inResult.Success));
 

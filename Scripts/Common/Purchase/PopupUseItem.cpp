@@ -49,8 +49,8 @@ void PopupUseItem::InitializeView(int inItemId, bool inIsPurchaseItem)
     m_itemId = item->BaseId;
     m_itemImage->SetSprite(
         CommonItemManager::Instance()->GetItemSprite(m_itemId, ItemType::CONSUMABLES, SizeCategory::L));
-    m_itemNameText->SetText(std::string(item->Name));
-    m_itemDetailText->SetText(std::string(item->Description));
+    m_itemNameText->SetText(item->Name);
+    m_itemDetailText->SetText(item->Description);
     UpdateView();
 }
 

@@ -15,7 +15,7 @@ void AbstractNowFieldQuestTop::Initialize(const Host& inHost)
     m_fieldClearIconGO->SetActive(field && field->is_finish);
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(fieldId)) {
         CellParts::Write(m_fieldText, std::string(row->Name));
-        m_descriptionText->SetText(std::string(row->Description));
+        m_descriptionText->SetText(row->Description);
     }
     m_tipsButton->SetLink(orientationLink());
     if (field)

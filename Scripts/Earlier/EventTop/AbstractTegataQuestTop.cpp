@@ -23,7 +23,7 @@ void AbstractTegataQuestTop::Initialize(const Host& inHost)
     m_tegataContent->Initialize(inHost.Event.cost.value_or());
     m_eventFieldContent->UpdateFieldObservable().Subscribe(*this, [this](int fieldId) {
         if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(fieldId))
-            m_fieldDescriptionText->SetText(std::string(row->Description));
+            m_fieldDescriptionText->SetText(row->Description);
         m_updateFieldSubject.Send({fieldId});
     });
     if (m_tipsButton)

@@ -40,7 +40,7 @@ void KobanEventResult::Initialize()
 void KobanEventResult::SetTitle()
 {
     if (const EventMaster* const event = EventMasterTable::GetData())
-        m_titleText->SetText(std::string(event->Name));
+        m_titleText->SetText(event->Name);
 }
 
 void KobanEventResult::ShowNum(int inFloor) { m_floorText->SetText(StringUtil::GetZenKakuNumber(inFloor)); }

@@ -28,7 +28,7 @@ void QuestTopRaidContent::Initialize(int, QuestTopPartyScrollController*, const 
     m_eventSettings = EventMasterTable::GetSettings<EventMasterTable::SettingsColumnForRaid>();
     m_fieldData = inEvent.raid->field;
     if (const EventMaster* const event = EventMasterTable::GetData())
-        m_durationText->SetText(std::string(event->Duration));
+        m_durationText->SetText(event->Duration);
     answer(PartySelectButtonOnClickObservable(),
            [] { MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTopRaid, {}, true); });
     for (const auto& [fieldId, field] : m_fieldData)

@@ -38,7 +38,7 @@ void RaidQuestTop::Initialize(const Host& inHost)
 {
     m_tegataContent->Initialize(inHost.Event.cost.value_or());
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(1))
-        m_detailText->SetText(std::string(row->Description));
+        m_detailText->SetText(row->Description);
 
     showBattlefront(inHost.Event.raid->field);
 

@@ -85,7 +85,7 @@ void TempoEdoChoiceSword::ask(int inSwordId)
     m_messageWindowText->SetText(Terms::TEMPOEDO_SWORD_CHOICE_CONFIRM_TEXT);
     if (!m_confirmPopupContent->IsActiveSelf()) {
         const SwordMaster* const sword = SwordMasterTable::GetData(inSwordId);
-        m_confirmPopupText->SetText(std::string(sword ? sword->Name : ""));
+        m_confirmPopupText->SetText(sword ? sword->Name : "");
         m_confirmPopupContent->SetActive(true);
         m_tmpSelectedSwordId = inSwordId;
     }

@@ -28,7 +28,7 @@ void TreasureCard::Initialize(int inCardId, int inCount, Ref<Sprite> inPicture, 
     m_drawnCount = inDrawnCount;
     m_cardImage->SetSprite(inPicture);
     if (const auto* const card = EventGimmickCardMasterTable::GetData(inCardId)) {
-        m_cardName->SetText(std::string(card->ShortName));
+        m_cardName->SetText(card->ShortName);
         m_cardName->SetColor(colorOf(card->Category));
     }
     showCount();

@@ -49,7 +49,7 @@ void LinkageInputPageView::ShowError(std::string_view inText)
     for (size_t i = 0; i < m_errorMessageArray.size(); ++i) {
         m_errorMessageArray[i]->SetActive(i < lines.size());
         if (i < lines.size())
-            m_errorMessageArray[i]->SetText(std::string(lines[i]));
+            m_errorMessageArray[i]->SetText(lines[i]);
     }
 }
 

@@ -27,7 +27,7 @@ void AdvRaidMapAnimation::start()
 void AdvRaidMapTitle::awake()
 {
     if (const LayerMaster* const layer = LayerMasterTable::GetData(m_episodeId, m_fieldId, m_layerId))
-        m_titleText->SetText(std::string(layer->Name));
+        m_titleText->SetText(layer->Name);
 }
 
 }

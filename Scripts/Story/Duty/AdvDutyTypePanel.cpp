@@ -9,7 +9,7 @@ namespace Morvek {
 
 VIEW(AdvDutyTypePanel, m_typeText)
 
-void AdvDutyTypePanel::SetText(const std::string& inText) { m_typeText->SetText(inText); }
+void AdvDutyTypePanel::SetText(std::string_view inText) { m_typeText->SetText(inText); }
 
 Shared<Tween> AdvDutyTypePanel::Fade(float inAlpha, float inSeconds)
 {

@@ -14,7 +14,7 @@ namespace Morvek {
 class AdvDutyTypePanel final : public Component {
     COMPONENT(AdvDutyTypePanel, Component)
 public:
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
     Shared<Tween> Fade(float inAlpha, float inSeconds);
 
 private:

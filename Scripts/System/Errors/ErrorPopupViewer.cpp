@@ -36,7 +36,7 @@ void ErrorPopupViewer::Setup(std::string_view inMessage, ErrorPopup::Type inType
     m_isCacheCleared = false;
     m_onReturned = {};
     const bool leadsOut = inType == Type::Common || inType == Type::Retry;
-    m_errorText->SetText(std::string(inMessage));
+    m_errorText->SetText(inMessage);
     m_returnButton->GetGameObject().SetActive(leadsOut && !isBrowser);
     m_retryButton->GetGameObject().SetActive(inType == Type::Retry && !isBrowser);
     m_reloadButton->GetGameObject().SetActive(leadsOut && isBrowser);

@@ -3,6 +3,7 @@
 #include "Engine/Core/Numbers.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Device/Notifications.h"
 #include "Engine/Graphics/Texture.h"
 #include "Engine/Storage/Files.h"
@@ -47,11 +48,8 @@ Words load(const char* inFile)
 
 void save(const char* inFile, const Words& inWords)
 {
-    std::string text;
-    for (const std::string& word : inWords)
-        text += (text.empty() ? "" : ",") + word;
     try {
-        Files::Write(basePath() + inFile, text);
+        Files::Write(basePath() + inFile, Strings::Join(inWords, ","));
     } catch (const FileError&) {
         ExceptionSender::Throw(
             ClientException(STORAGE_FULL, "容量が足りない：NotificationSender.SaveCsv - ローカル通知"), false);

@@ -81,10 +81,8 @@ void UrlUtil::SetQueryValue(Query& ioQuery, std::string_view inKey, std::string_
 
 std::string UrlUtil::EncodeQueryString(const Query& inQuery)
 {
-    std::string text;
-    for (const QueryParam& field : inQuery)
-        text += (text.empty() ? "" : "&") + field.Key + "=" + Uri::Escape(field.Value);
-    return text;
+    return Strings::Join(inQuery, "&",
+                         [](const QueryParam& field) { return field.Key + "=" + Uri::Escape(field.Value); });
 }
 
 UrlUtil::Query UrlUtil::ParseQueryString(std::string_view inText)

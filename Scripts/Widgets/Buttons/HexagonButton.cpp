@@ -8,7 +8,7 @@ namespace Morvek {
 VIEW(HexagonButton, m_hexagonButton, m_hexagonText)
 
 const Observable<Unit>& HexagonButton::OnClickObservable() const { return m_hexagonButton->Clicked(); }
-void HexagonButton::SetText(const std::string& inText) { m_hexagonText->SetText(inText); }
+void HexagonButton::SetText(std::string_view inText) { m_hexagonText->SetText(inText); }
 
 void HexagonButton::SetInteractable(bool inIsInteractable)
 {

@@ -18,7 +18,7 @@ class HexagonButton final : public Component {
 public:
     const Observable<Unit>& OnClickObservable() const;
     void SetInteractable(bool inIsInteractable);
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
 
 private:
     Ref<Button> m_hexagonButton;

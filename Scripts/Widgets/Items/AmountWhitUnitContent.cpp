@@ -9,9 +9,6 @@ VIEW(AmountWhitUnitContent, m_text)
 
 void AmountWhitUnitContent::SetText(int inValue) { m_text->SetText(Format("{}", inValue)); }
 
-void AmountWhitUnitContent::SetNone()
-{
-    m_text->SetText(std::string(LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN));
-}
+void AmountWhitUnitContent::SetNone() { m_text->SetText(LocalizationKeys::COMMON::TEXT::DOUBLE_BYTES_HYPHEN); }
 
 }

@@ -44,7 +44,7 @@ void MorvekCommonToggle::onStateChanged(State inState, bool inIsImmediate)
 }
 
 void CheckBoxToggle::SetActive(bool inIsActive) { GetGameObject().SetActive(inIsActive); }
-void CheckBoxToggle::SetText(const std::string& inText) { m_text->SetText(inText); }
+void CheckBoxToggle::SetText(std::string_view inText) { m_text->SetText(inText); }
 
 void CheckBoxToggle::SetEnable(bool inIsEnabled)
 {

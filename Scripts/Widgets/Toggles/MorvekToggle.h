@@ -37,7 +37,7 @@ class CheckBoxToggle final : public MorvekToggle {
     COMPONENT(CheckBoxToggle, MorvekToggle)
 public:
     void SetActive(bool inIsActive);
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
     void SetEnable(bool inIsEnabled);
 
 private:

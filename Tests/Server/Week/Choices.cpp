@@ -1,5 +1,6 @@
 #include "Tests/Server/Week/Choices.h"
 
+#include "Engine/Core/Strings.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/Maps/ConquestConditionMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
@@ -85,10 +86,7 @@ std::vector<const Sword*> SpareSwords(Player& ioPlayer)
 
 std::string ListOf(const std::vector<const Sword*>& inSwords)
 {
-    std::string serialIds;
-    for (const Sword* const sword : inSwords)
-        serialIds += (serialIds.empty() ? "" : ",") + std::to_string(sword->serial_id);
-    return serialIds;
+    return Strings::Join(inSwords, ",", &Sword::serial_id);
 }
 
 std::vector<int> ExpeditionParty(Player& ioPlayer, int inFieldId, std::vector<int> inSerialIds)

@@ -44,7 +44,7 @@ void untick(const std::vector<Ref<Toggle>>& inToggles)
 
 }
 
-void EquipRemoveParty::SetText(const std::string& inText) { m_partyText->SetText(inText); }
+void EquipRemoveParty::SetText(std::string_view inText) { m_partyText->SetText(inText); }
 
 Task<> EquipRemovePopup::onInitialize(Shared<EquipRemovePopupArguments>, CancellationToken)
 {

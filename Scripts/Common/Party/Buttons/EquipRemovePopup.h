@@ -18,7 +18,7 @@ struct EquipRemovePopupArguments final : AbstractPopupArguments { };
 class EquipRemoveParty final : public Component {
     COMPONENT(EquipRemoveParty, Component)
 public:
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
 
     Ref<Toggle> PartyToggle;
     PartyNumber PartyId {1};

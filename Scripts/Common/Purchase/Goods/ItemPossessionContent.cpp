@@ -12,8 +12,8 @@ VIEW(ItemPossessionContent, m_view)
 
 void ItemPossessionView::Set(bool inIsAmulet, int inPossession, int inUnequipped, const std::string& inUnit)
 {
-    m_possessionTitleText->SetText(std::string(inIsAmulet ? LocalizationKeys::COMMON::TEXT::POSSESSION_TOTAL
-                                                          : LocalizationKeys::COMMON::TEXT::POSSESION_SHORT));
+    m_possessionTitleText->SetText(inIsAmulet ? LocalizationKeys::COMMON::TEXT::POSSESSION_TOTAL
+                                              : LocalizationKeys::COMMON::TEXT::POSSESION_SHORT);
     m_possessionText->SetText(StringExtensions::ToComma(inPossession));
     m_unequippedRootGO->SetActive(inIsAmulet);
     m_unequippedText->SetText(inIsAmulet ? StringExtensions::ToComma(inUnequipped) : "");

@@ -9,7 +9,7 @@ namespace Morvek {
 VIEW(NewsBannerView, m_text, m_textGO)
 VIEW(NewsBannerPanel, m_view, m_asyncImage)
 
-void NewsBannerView::SetText(const std::string& inText)
+void NewsBannerView::SetText(std::string_view inText)
 {
     SetTextContentActive(true);
     m_text->SetText(inText);

@@ -13,7 +13,7 @@ struct NewsBannerData;
 class NewsBannerView final : public Component {
     COMPONENT(NewsBannerView, Component)
 public:
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
     void SetTextContentActive(bool inIsActive);
 
 private:

@@ -99,7 +99,7 @@ void EventQuestTopEpisodeContent::InitializeEventBanner(GameObject& inEventTop)
     if (duration.empty())
         return;
     m_durationText->GetGameObject().SetActive(true);
-    m_durationText->SetText(std::string(duration));
+    m_durationText->SetText(duration);
 }
 
 }

@@ -53,7 +53,7 @@ void EventQuestTopCommonContent::Initialize(int inFieldId, QuestTopPartyScrollCo
     m_partyStatusChecker = Make<QuestTopPartyStatusChecker>(*inParties);
     m_levelIconActiveSprite = m_levelIconImageArray.at(0)->GetSprite();
     if (const EventMaster* const event = EventMasterTable::GetData())
-        m_durationText->SetText(std::string(event->Duration));
+        m_durationText->SetText(event->Duration);
     UpdateFieldInfo(inFieldId);
     answer(PartySelectButtonOnClickObservable(), [this, parties = Ref(inParties)] {
         if (m_isValidPartyViewScroll)
@@ -100,7 +100,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId, int inEventLayer
     if (inEventLayerId != SECOND_LAYER)
         return;
     if (const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inFieldId, inEventLayerId))
-        m_fieldNameText->SetText(std::string(layer->Name));
+        m_fieldNameText->SetText(layer->Name);
 }
 
 void EventQuestTopCommonContent::UpdateLevelIconByEventLayerId(int inLayerId)

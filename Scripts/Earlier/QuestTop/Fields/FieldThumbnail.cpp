@@ -20,7 +20,7 @@ constexpr float PULSE_ALPHA = 0.1f, PULSE_SECONDS = 1;
 void showText(const Ref<Text>& inText, std::string_view inWords)
 {
     inText->GetGameObject().SetActive(!inWords.empty());
-    inText->SetText(std::string(inWords));
+    inText->SetText(inWords);
 }
 
 }

@@ -40,7 +40,7 @@ void KobanQuestTop::Initialize(const Host& inHost)
     const int cleared = EventReward::ClearedFloors(inHost.Event);
     const SallyApi::REvent::RSelectLayer& floors = inHost.Event.select_layer.First().second;
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(inHost.Event.now_field))
-        m_descriptionText->SetText(std::string(row->Description));
+        m_descriptionText->SetText(row->Description);
     m_eventLayerNumber->SetNumber(cleared, floors.max);
     m_eventRewardPopup->Initialize(settings(), cleared, inHost.Event.now_field);
     answer(m_openRewardPopupButton, [this] { m_eventRewardPopup->Open(); });

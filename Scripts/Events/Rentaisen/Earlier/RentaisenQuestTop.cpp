@@ -62,7 +62,7 @@ void RentaisenQuestTop::showField()
 {
     const int fieldId = m_eventFieldContent->SelectFieldId;
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(fieldId))
-        m_fieldDescriptionText->SetText(std::string(row->Description));
+        m_fieldDescriptionText->SetText(row->Description);
     m_updateFieldSubject.Send({fieldId, m_eventFieldContent->SelectEventLayerId});
 }
 

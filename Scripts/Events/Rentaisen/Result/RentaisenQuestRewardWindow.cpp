@@ -52,7 +52,7 @@ void RentaisenQuestRewardPointContent::Initialize(Shared<RentaisenData> inRentai
     m_totalPointUnitText->SetText(point.unit);
     if (const ConsumableMaster* const item =
             data.IsUsePointupItem() ? ConsumableMasterTable::GetData(data.PointUpItem->consumable_id) : nullptr)
-        m_pointUpItemNameText->SetText(std::string(item->Name));
+        m_pointUpItemNameText->SetText(item->Name);
     m_pointUpUsePointText->SetText(std::to_string(data.ItemBonusPoint()));
     m_clearBonusPointText->SetText(std::to_string(data.ClearBonusPoint()));
 

@@ -70,7 +70,7 @@ void ResearchQuestTopCommonContent::Initialize(const SallyApi::REvent& inEvent, 
     const SallyApi::REvent::RField* const field = inEvent.field.Find(inEvent.now_field);
     m_fieldClearIconGO->SetActive(field && field->is_finish);
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(inEvent.now_field))
-        m_descriptionText->SetText(std::string(row->Description));
+        m_descriptionText->SetText(row->Description);
 }
 
 // ---- The top.

@@ -54,7 +54,7 @@ void AbstractQuestTopFieldTab::showUsefulItems()
 void AbstractQuestTopFieldTab::Initialize(const SallyApi::REvent& inEvent)
 {
     if (const EventMaster* const event = EventMasterTable::GetData()) {
-        m_durationText->SetText(std::string(event->Duration));
+        m_durationText->SetText(event->Duration);
         m_destroySwordIcon->SetAvailable(event->DeathFlag != 0);
     }
     m_orientationButton->SetLink(orientationLink());

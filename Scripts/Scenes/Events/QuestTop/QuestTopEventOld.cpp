@@ -14,11 +14,11 @@ VIEW(QuestTopEventOld, m_eventNameText, m_durationText, m_descriptionText, m_toE
 void QuestTopEventOld::Initialize(const SallyApi::REvent& inEvent)
 {
     if (const EventMaster* const event = EventMasterTable::GetData()) {
-        m_eventNameText->SetText(std::string(event->Name));
-        m_durationText->SetText(std::string(event->Duration));
+        m_eventNameText->SetText(event->Name);
+        m_durationText->SetText(event->Duration);
     }
     if (const EventFieldMaster* const field = EventFieldMasterTable::GetData(std::max(inEvent.now_field, 1)))
-        m_descriptionText->SetText(std::string(field->Description));
+        m_descriptionText->SetText(field->Description);
     answer(m_toEarlierTop, [] {
         MorvekSceneManager::Instance()->LoadSceneAssetbundle(MorvekScene::QuestTopOld,
                                                              Make<QuestTopArguments>(SallyType::Event), true);

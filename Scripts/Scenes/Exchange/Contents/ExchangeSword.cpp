@@ -155,11 +155,11 @@ void ExchangeSword::showSword(const AlbumSwordData* inSword)
     m_playVoiceButton->SetInteractable(inSword);
     if (!inSword)
         return;
-    m_swordNameText->SetText(std::string(inSword->SwordMaster().Name));
+    m_swordNameText->SetText(inSword->SwordMaster().Name);
     m_swordTypeText->SetText(inSword->SwordTypeName());
     m_swordStyleText->SetText(inSword->SwordStyleName());
     m_swordStyleCaptionGO->SetActive(inSword->IsPerfectSwordStyleName());
-    m_illustratorText->SetText(std::string(inSword->SwordMaster().Artist));
+    m_illustratorText->SetText(inSword->SwordMaster().Artist);
     m_voiceActorContent->Set(std::string(inSword->SwordMaster().VoiceActor));
 }
 

@@ -26,7 +26,7 @@ void showDuration(Text& ioText, std::string_view inDuration)
     if (inDuration.empty())
         return;
     ioText.GetGameObject().SetActive(true);
-    ioText.SetText(std::string(inDuration));
+    ioText.SetText(inDuration);
 }
 
 }

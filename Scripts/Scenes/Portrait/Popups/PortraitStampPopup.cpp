@@ -47,7 +47,7 @@ void PortraitStampPopup::choose(int inIndex)
     SetSelectedIndex(inIndex);
 }
 
-void PortraitStampPopupButton::SetText(const std::string& inText) { m_text->SetText(inText); }
+void PortraitStampPopupButton::SetText(std::string_view inText) { m_text->SetText(inText); }
 void PortraitStampPopupButton::update()
 {
     constexpr Color GREEN {0.34f, 0.44f, 0.3f, 1}, RED {0.79f, 0.25f, 0.18f, 1};

@@ -27,7 +27,7 @@ private:
 class PortraitStampPopupButton final : public Component {
     COMPONENT(PortraitStampPopupButton, Component)
 public:
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
 
 protected:
     void update() override;

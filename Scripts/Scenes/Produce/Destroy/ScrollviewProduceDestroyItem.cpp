@@ -50,7 +50,7 @@ void ScrollviewProduceDestroyItem::UpdateData(Shared<ProduceEquipItemData> inDat
     m_produceEquipItemData = std::move(inData);
     const ProduceEquipItemData& kind = *m_produceEquipItemData;
     const EquipMaster& row = Needed(EquipMasterTable::GetData(kind.EquipId));
-    m_soldierTitleText->SetText(std::string(row.Name));
+    m_soldierTitleText->SetText(row.Name);
     m_iconImage->SetSprite(
         SwordInfoSprite::Current().StatusEquipSettings->EquipRarityBgChangeSpriteArray.at(size_t(row.Rarity)));
     m_equipIconImage->SetSprite(EquipIconManager::Instance()->GetIconSprite(row.Type, EquipIconSize::Level0));

@@ -25,9 +25,9 @@ void OpenNextStageEffect::SetIcon(int inEpisodeId, int inFieldId, Ref<Sprite> in
     m_eraIconImage->SetSprite(inEraSprite);
     m_eraNameText->SetText(MorvekSpecifics::TextCutOutMemoryOf(era->Name));
     m_areaIconImage->SetSprite(inAreaSprite);
-    m_areaNameText->SetText(std::string(map->Name));
+    m_areaNameText->SetText(map->Name);
     m_areaSubNameText->GetGameObject().SetActive(!map->SubName.empty());
-    m_areaSubNameText->SetText(std::string(map->SubName));
+    m_areaSubNameText->SetText(map->SubName);
 }
 
 Task<> OpenNextStageEffect::StartEffect(CancellationToken inToken)

@@ -10,13 +10,13 @@ VIEW(FieldHeading, m_episodeIdText, m_episodeNameText, m_fieldIdText, m_fieldNam
 void FieldHeading::SetEpisode(int inEpisodeId, std::string_view inName)
 {
     m_episodeIdText->SetText(NumeralText(inEpisodeId));
-    m_episodeNameText->SetText(std::string(inName));
+    m_episodeNameText->SetText(inName);
 }
 
 void FieldHeading::SetField(int inFieldId, std::string_view inName)
 {
     m_fieldIdText->SetText(NumeralText(inFieldId));
-    m_fieldNameText->SetText(std::string(inName));
+    m_fieldNameText->SetText(inName);
 }
 
 }

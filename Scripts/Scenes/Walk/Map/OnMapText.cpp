@@ -11,7 +11,7 @@ VIEW(OnMapText, m_text, m_keepUpper, m_enableLossyScaleRange, m_lossyScaleRangeM
 
 std::string OnMapText::Text() const { return m_text ? m_text->GetText() : std::string(); }
 
-void OnMapText::SetText(const std::string& inText)
+void OnMapText::SetText(std::string_view inText)
 {
     if (m_text)
         m_text->SetText(inText);

@@ -11,7 +11,7 @@ class OnMapText final : public OnMapObject {
     COMPONENT(OnMapText, OnMapObject)
 public:
     std::string Text() const;
-    void SetText(const std::string& inText);
+    void SetText(std::string_view inText);
     // It can be read from below while the map turns.
     void SetKeepUpper(bool inIsKeeping);
     // However large the map is drawn, the text stays between these two.

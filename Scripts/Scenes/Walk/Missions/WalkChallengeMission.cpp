@@ -24,7 +24,7 @@ void WalkChallengeMission::SetData(const WalkMissionApi::RChallenge& inChallenge
         WalkChallengeMissionMasterTable::GetData(inChallenge.challenge_mission_id);
     if (!row)
         return;
-    m_descriptionText->SetText(std::string(row->Description));
+    m_descriptionText->SetText(row->Description);
     if (row->Type >= 1 && size_t(row->Type) <= m_iconSpriteList.size())
         m_icon->SetSprite(m_iconSpriteList[size_t(row->Type - 1)]);
 }

@@ -38,8 +38,8 @@ Task<> SecretaryMessage::PlayMessage(RVoice inVoice, CancellationToken inToken)
         if (box)
             box->SetActive(isOn);
     });
-    m_titleText->SetText(std::string(speaker->Name));
-    m_contentText->SetText(std::string(line->Message));
+    m_titleText->SetText(speaker->Name);
+    m_contentText->SetText(line->Message);
     m_contentText->SetVisibleCharacters(0);
     co_await playMessage(linked.Token());
 }

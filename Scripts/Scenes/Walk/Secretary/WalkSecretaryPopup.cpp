@@ -73,12 +73,12 @@ void WalkSecretaryPopup::showSecretary(const SecretaryData& inSecretary)
         return;
     const SwordTypeMaster* const type = SwordTypeMasterTable::GetData(sword->Type);
     m_swordImage->SetSprite(GetSwordSDSprite(assets(), inSecretary.SwordId));
-    m_nameText->SetText(std::string(sword->Name));
-    m_aliasText->SetText(std::string(sword->Alias));
+    m_nameText->SetText(sword->Name);
+    m_aliasText->SetText(sword->Alias);
     m_levelText->SetText(toColon(Terms::SECRETARY_SWORD_LEVEL, std::to_string(inSecretary.Level)));
     m_falroLevelText->SetText(toColon(Terms::SECRETARY_FALRO_LEVEL, std::to_string(inSecretary.FalroLevel)));
     m_typeText->SetText(toColon(Terms::SECRETARY_SWORD_TYPE, type ? std::string(type->Name) : ""));
-    m_styleText->SetText(std::string(SwordStyleMasterTable::GetSwordStyleName(sword->StyleId)));
+    m_styleText->SetText(SwordStyleMasterTable::GetSwordStyleName(sword->StyleId));
     m_firstWalkAtText->SetText(inSecretary.FirstWalkAt ? TitleUtil::WriteDate(*inSecretary.FirstWalkAt) : "");
 }
 

@@ -30,7 +30,7 @@ void ChangeEquipmentScrollViewItem::ShowAmulet(int inConsumableId, int inCount)
 {
     const ConsumableMaster* const row = ConsumableMasterTable::GetData(inConsumableId);
     setLook(EquipLook::OfAmulet(inConsumableId));
-    m_descriptionText->SetText(std::string(row ? row->Description : ""));
+    m_descriptionText->SetText(row ? row->Description : "");
     m_amountText->SetText(Format(LocalizationKeys::COMMON::TEXT::AMOUNT, inCount));
     m_statusRootGO->SetActive(false);
     setWearer({}, false);

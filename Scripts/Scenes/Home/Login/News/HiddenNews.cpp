@@ -20,13 +20,7 @@ std::set<int64_t> load()
     return ids;
 }
 
-void store(const std::set<int64_t>& inIds)
-{
-    std::string text;
-    for (const int64_t id : inIds)
-        text += (text.empty() ? "" : ",") + std::to_string(id);
-    SaveUtill::SetString(KEY, text);
-}
+void store(const std::set<int64_t>& inIds) { SaveUtill::SetString(KEY, Strings::Join(inIds, ",")); }
 
 }
 

@@ -60,7 +60,7 @@ void StorySwordSelectPopup::addCategoryButton(int inCategory)
     GameObject& object = button->GetGameObject();
     object.SetName(Format("Category{}", inCategory));
     object.SetActive(true);
-    object.GetComponentInChildren<Text>(true)->SetText(std::string(SceneCategoryMasterTable::GetName(inCategory)));
+    object.GetComponentInChildren<Text>(true)->SetText(SceneCategoryMasterTable::GetName(inCategory));
     answer(button, [this, inCategory] { onSelectSword(inCategory); });
 }
 

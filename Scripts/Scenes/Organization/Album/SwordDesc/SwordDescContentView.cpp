@@ -54,7 +54,7 @@ void SwordDescContentView::showBasicData(const AlbumSwordData& inSword) const
     showIfAny(*m_swordTypeIconBaseImage, numbered(m_swordRarityIconArray, row.Rarity));
     showIfAny(*m_swordTypeIconTextImage, numbered(CardInfoSprite::Current().SwordTypeNameList, row.Type));
     m_nameText->SetText(inSword.NameWithSymbol());
-    m_rubyText->SetText(std::string(row.Alias));
+    m_rubyText->SetText(row.Alias);
     m_swordTypeText->SetText(inSword.SwordTypeName());
     m_swordStyleText->SetText(inSword.SwordStyleName());
     m_swordStyleCaptionGO->SetActive(inSword.IsPerfectSwordStyleName());
@@ -69,7 +69,7 @@ void SwordDescContentView::showDescription(const AlbumSwordData& inSword) const
     m_statusSwordView->SetData(inSword.SwordMaster());
     m_illustratorText->SetAutoSizing(!isJapanese);
     m_illustratorText->SetCharacterSpacing(isJapanese ? JAPANESE_SPACING : 0);
-    m_illustratorText->SetText(std::string(inSword.SwordMaster().Artist));
+    m_illustratorText->SetText(inSword.SwordMaster().Artist);
     m_voiceActor->Set(std::string(inSword.SwordMaster().VoiceActor));
 }
 
