@@ -30,6 +30,17 @@ private:
     std::vector<Shared<Subscriber>> m_subscribers;
 };
 
+// Ends a subscription with its scope.
+class [[nodiscard]] ScopedSubscription {
+public:
+    ScopedSubscription(Subscription inSubscription) : m_subscription(std::move(inSubscription)) { }
+    ScopedSubscription(const ScopedSubscription&) = delete;
+    ~ScopedSubscription() { m_subscription.End(); }
+
+private:
+    Subscription m_subscription;
+};
+
 // What one subscribes to, whatever flows through it: a subject, or something made from other streams.
 class StreamCore : public Counted {
 public:

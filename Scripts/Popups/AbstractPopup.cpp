@@ -41,7 +41,7 @@ Task<> AbstractPopup::Ready(CancellationToken inToken)
 
 Subscription AbstractPopup::AppendCloseButton(Button& inButton)
 {
-    return inButton.Clicked().Subscribe(*this, [this](const Unit&) { closeByButton(); });
+    return answer(inButton.Clicked(), &AbstractPopup::closeByButton);
 }
 
 void AbstractPopup::closeByButton()

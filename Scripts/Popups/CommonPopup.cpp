@@ -88,7 +88,7 @@ Task<> CommonPopup::onInitialize(CancellationToken inToken)
 void CommonPopup::wire(Button& inButton, const Subject<>& inSubject)
 {
     const auto isPressed = std::make_shared<bool>(false);
-    inButton.Clicked().Subscribe(*this, [this, isPressed, &inSubject](const Unit&) {
+    answer(inButton.Clicked(), [this, isPressed, &inSubject] {
         const bool closesItself = !m_arguments->PopupData.IsManualClose();
         if (closesItself && std::exchange(*isPressed, true))
             return;

@@ -97,7 +97,7 @@ Task<Ref<AbstractPopup>> PopupManager::createFromPrefab(Ref<GameObject> inPrefab
         .push_back(popup);
     instance.SetName(name);
     instance.SetActive(false);
-    popup->OnClosedObservable().Subscribe(*this, [this, popup](const Unit&) { onPopupClosed(popup); });
+    answer(popup->OnClosedObservable(), [this, popup] { onPopupClosed(popup); });
 
     try {
         co_await open(popup, inArguments, inOptions, linked.Token());

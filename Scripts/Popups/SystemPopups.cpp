@@ -16,7 +16,7 @@ Task<> MorvekSceneManager::openQuitPopup()
     const CancellationToken token = DestroyToken();
     const auto popup = co_await CommonPopupManager::Instance()->Create(
         POPUP_ANDROID_GAME_QUIT_TITLE, POPUP_ANDROID_GAME_QUIT, CommonPopupType::YesNo, token);
-    popup->OnConfirmedObservable().Subscribe(*this, [](Unit) { FrameLoop::Quit(); });
+    answer(popup->OnConfirmedObservable(), [] { FrameLoop::Quit(); });
     co_await popup->OnCloseAsync(token);
 }
 

@@ -70,10 +70,10 @@ void MorvekSceneManager::awake()
     GetGameObject().KeepAcrossScenes();
     SortingLayers::SetOrder({"Default", "Adv"}); // a story lies over the screen that it is told on
     ForceUnlockWallMask();
-    Scenes::Loaded().Subscribe(*this, [this](const std::string&) { onSceneStart().Forget(); });
-    MorvekHistoryManager::BackObservable().Subscribe(
-        *this, [this](const MorvekHistoryManager::Step& step) { backScene(step.scene, step.arguments); });
-    MorvekHistoryManager::QuitObservable().Subscribe(*this, [this](Unit) { OpenQuitPopup(); });
+    answer(Scenes::Loaded(), [this](const std::string&) { onSceneStart().Forget(); });
+    answer(MorvekHistoryManager::BackObservable(),
+           [this](const MorvekHistoryManager::Step& step) { backScene(step.scene, step.arguments); });
+    answer(MorvekHistoryManager::QuitObservable(), &MorvekSceneManager::OpenQuitPopup);
 }
 
 void MorvekSceneManager::onDestroy() { releaseSceneAssets(); }

@@ -25,7 +25,7 @@ float preferredHeight(const MorvekText& inText)
 void ScrollingText::awake()
 {
     setContentHeight(0);
-    m_messageText->OnMaxVisibleCharactersChangedObservable().Subscribe(*this, [this](Unit) { followTyping(); });
+    answer(m_messageText->OnMaxVisibleCharactersChangedObservable(), &ScrollingText::followTyping);
 }
 
 MorvekText& ScrollingText::MessageText() const { return *m_messageText; }

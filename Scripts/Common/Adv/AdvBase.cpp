@@ -131,10 +131,8 @@ Task<> AdvBase::waitForSkippableMessage(Ref<AdvMessageWindow> inMessageWindow, s
                                         CancellationToken inToken)
 {
     const auto typing = std::make_shared<CancellationSource>(std::initializer_list {inToken});
-    Subscription tap =
-        m_advHandler->NextMessageButton().Clicked().Subscribe(*this, [typing](Unit) { typing->Cancel(); });
+    const ScopedSubscription tap = answer(m_advHandler->NextMessageButton().Clicked(), [typing] { typing->Cancel(); });
     co_await EndsCancelled(inMessageWindow->WriteMessageAnimation(inMessage, typing->Token()));
-    tap.End();
     inToken.ThrowIfCancelled();
 }
 

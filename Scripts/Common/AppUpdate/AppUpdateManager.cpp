@@ -40,7 +40,7 @@ Task<> AppUpdateManager::askForUpdate(CancellationToken inToken)
         .DisableAutoClose(true)
         .DisabledCloseByClickingBehind();
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(data, inToken);
-    dialog->OnConfirmedObservable().Subscribe(*this, [](const Unit&) { openStorePage(); });
+    answer(dialog->OnConfirmedObservable(), [] { openStorePage(); });
 }
 
 }

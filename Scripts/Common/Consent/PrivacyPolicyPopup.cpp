@@ -73,15 +73,15 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
     for (const PolicyType policy : {PolicyType::UserAgreement, PolicyType::PrivacyPolicy})
         m_view->ToggleTabActive(policy, Has(m_policies, policy));
 
-    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+    answer(m_webViewController->MessageReceivedObservable(), [this](const IWebViewMessage& message) {
         if (const auto consent = Find(message.Args(), "consent"))
             onConsentReceived(message.Path(), *consent);
     });
-    m_webViewController->PageLoadFinishedObservable().Subscribe(
-        *this, [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
-    m_view->Tabs().OnPressTabButtonObservable().Subscribe(
-        *this, [this](int index) { switchTab(m_view->TabViews()[size_t(index)]->TabType()); });
-    m_view->OnStartGameButtonObservable().Subscribe(*this, [this](const Unit&) { acceptPolicyAndClose(); });
+    answer(m_webViewController->PageLoadFinishedObservable(),
+           [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
+    answer(m_view->Tabs().OnPressTabButtonObservable(),
+           [this](int index) { switchTab(m_view->TabViews()[size_t(index)]->TabType()); });
+    answer(m_view->OnStartGameButtonObservable(), &PrivacyPolicyPopup::acceptPolicyAndClose);
     return {};
 }
 

@@ -281,7 +281,7 @@ Task<> ConquestResultPopup::countUp(CancellationToken inToken)
     }
 
     const auto isSkipped = std::make_shared<bool>(false);
-    Subscription skip = answer(m_screenButton, [this, isSkipped] {
+    const ScopedSubscription skip = answer(m_screenButton, [this, isSkipped] {
         *isSkipped = true;
         m_counter.CompleteCounter();
     });
@@ -294,7 +294,6 @@ Task<> ConquestResultPopup::countUp(CancellationToken inToken)
         inToken);
     const double end = Time::Scaled() + m_waitCountUpBetweenFinishAndComplete;
     co_await WaitUntil([isSkipped, end] { return *isSkipped || Time::Scaled() >= end; }, inToken);
-    skip.End();
 }
 
 Task<> ConquestResultPopup::showParameterGains(CancellationToken inToken)

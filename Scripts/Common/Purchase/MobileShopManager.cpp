@@ -73,11 +73,11 @@ void MobileShopManager::awake()
     if (!m_mobileShop)
         return;
     // A receipt that the server had credited before the login brings nothing new, and is not announced.
-    m_mobileShop->OnPurchaseByNormalAsObservable().Subscribe(*this, [this](int previousGold) {
+    answer(m_mobileShop->OnPurchaseByNormalAsObservable(), [this](int previousGold) {
         if (previousGold != PlayerData::Current().TotalPoint())
             showPurchaseCompletePopup(previousGold, m_mobileShop->SessionToken()).Forget();
     });
-    m_mobileShop->OnPurchaseByRewardAsObservable().Subscribe(*this, [this](int gold) {
+    answer(m_mobileShop->OnPurchaseByRewardAsObservable(), [this](int gold) {
         if (gold != 0)
             showPurchaseNotification(gold, m_mobileShop->SessionToken()).Forget();
     });

@@ -222,7 +222,7 @@ Task<> SupplyPopup::playSwordVoice(int inSwordId, int inCategory, CancellationTo
         co_await AssetBundleManager::Instance()->LoadAsset<AudioClip>(path, inToken), {}, true);
     if (!m_sound)
         co_return;
-    m_sound->OnStatusChangedObservable().Subscribe(*this, [unload](AudioStatusType status) {
+    answer(m_sound->OnStatusChangedObservable(), [unload](AudioStatusType status) {
         if (status == AudioStatusType::Stopped)
             AssetBundleManager::Instance()->BundleListUnload(unload);
     });

@@ -275,9 +275,10 @@ Task<> ScrollviewIconView::openSpeechBubble(CancellationToken inToken)
     using Tab = SupplyPopupArguments::Tab;
     std::optional<Tab> tab;
     {
-        Subscription level = answer(bubble->OnPressLevelButtonAsObservable(), [&tab] { tab = Tab::Konpeitou; });
-        Subscription fatigue = answer(bubble->OnPressFatigueButtonAsObservable(), [&tab] { tab = Tab::Fatigue; });
-        const Finally stopListening([&] { level.End(), fatigue.End(); });
+        const ScopedSubscription level =
+            answer(bubble->OnPressLevelButtonAsObservable(), [&tab] { tab = Tab::Konpeitou; });
+        const ScopedSubscription fatigue =
+            answer(bubble->OnPressFatigueButtonAsObservable(), [&tab] { tab = Tab::Fatigue; });
         co_await WaitUntil([bubble] { return !bubble || !bubble->GetGameObject().IsActiveSelf(); }, inToken);
     }
     const IPopupInfo<AbstractPopup> supply {PopupInfoConstants::Supply::SUPPLY_MAIN};

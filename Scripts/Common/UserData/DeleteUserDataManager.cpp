@@ -30,8 +30,8 @@ void DeleteUserDataManager::Initialize()
     answer(m_deleteUserDataButton, [this] { changePopup(m_finalConfirmPopupGO); });
     answer(m_finalDeleteUserDataButton, [this] { deleteUserApi(DestroyToken()).Forget(); });
     answer(m_completeConfirmButton, [this] { gotoBootScene(DestroyToken()).Forget(); });
-    m_finalAgreeToggle->Changed().Subscribe(
-        *this, [this](const bool& isAgreed) { m_finalDeleteUserDataButton->SetInteractable(isAgreed); });
+    answer(m_finalAgreeToggle->Changed(),
+           [this](const bool& isAgreed) { m_finalDeleteUserDataButton->SetInteractable(isAgreed); });
 }
 
 Task<> DeleteUserDataManager::StartProcess()

@@ -19,7 +19,7 @@ VIEW(AbstractWebViewPopup, m_category, m_tabPageArray, m_view, m_webViewControll
 Task<> AbstractWebViewPopup::onInitialize(CancellationToken)
 {
     MorvekSceneManager::Instance()->SetTapEffect(false);
-    m_view->OnTabChangedObservable().Subscribe(*this, [this](int index) { onTabChanged(index); });
+    answer(m_view->OnTabChangedObservable(), &AbstractWebViewPopup::onTabChanged);
     for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
         AbstractWebViewPopupTab& tab = *m_tabPageArray[i];
         tab.Initialize(*m_webViewController, m_category, arguments());

@@ -29,7 +29,7 @@ Task<> NoticePopup::onInitialize(CancellationToken inToken)
 {
     co_await AbstractWebViewPopup::onInitialize(inToken);
     setTitleImage(AssetData::Common::WebviewPopup::NOTICE_TITLE_PATH, false);
-    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+    answer(m_webViewController->MessageReceivedObservable(), [this](const IWebViewMessage& message) {
         const auto link = Find(message.Args(), "link");
         if (message.Path() == "orientation" && link)
             openGuide(*link, DestroyToken()).Forget();

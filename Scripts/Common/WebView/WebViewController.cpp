@@ -29,7 +29,7 @@ AbstractWebViewControllerImpl& WebViewController::impl()
     else
         m_webViewControllerImpl = Make<WebViewControllerImplEmpty>(*this);
     applySettings();
-    MessageReceivedObservable().Subscribe(*this, &openBrowser);
+    answer(MessageReceivedObservable(), &openBrowser);
     return *m_webViewControllerImpl;
 }
 

@@ -73,7 +73,7 @@ void DebugUI::initTabs()
 {
     for (const TabContent& tab : m_tabList) {
         tab.m_contentGO->SetActive(false);
-        tab.m_tab->Changed().Subscribe(*this, [page = tab.m_contentGO](const bool& isOn) { page->SetActive(isOn); });
+        answer(tab.m_tab->Changed(), [page = tab.m_contentGO](const bool& isOn) { page->SetActive(isOn); });
     }
     m_tabList.at(0).m_tab->SetOn(true);
 }
@@ -84,8 +84,8 @@ void DebugUI::initLocations()
     for (const Locations& location : LOCATION_ARRAY)
         places.CategoryDataList.push_back({location.LocationName, int(places.CategoryDataList.size())});
     m_locationDropdown->Initialize({places});
-    m_locationDropdown->SelectedCategoryObservable().Subscribe(
-        *this, [this](const MorvekDropdown::Selection& selection) { chooseLocation(selection.CategoryId); });
+    answer(m_locationDropdown->SelectedCategoryObservable(),
+           [this](const MorvekDropdown::Selection& selection) { chooseLocation(selection.CategoryId); });
 }
 
 void DebugUI::chooseLocation(int inIndex)

@@ -31,8 +31,8 @@ std::string describe(const MapboxStats& inStats)
 
 void MapboxSdkInfo::awake()
 {
-    m_statsListDropdown->SelectedCategoryObservable().Subscribe(
-        *this, [this](const MorvekDropdown::Selection& selection) { choose(selection.CategoryId); });
+    answer(m_statsListDropdown->SelectedCategoryObservable(),
+           [this](const MorvekDropdown::Selection& selection) { choose(selection.CategoryId); });
     answer(m_resetCurrentStatsButton, [] {
         if (MapboxDailyStatsLogger* const today = logger())
             today->ResetCurrentStats();

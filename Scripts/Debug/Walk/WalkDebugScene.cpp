@@ -67,13 +67,13 @@ void WalkDebugPanels::open()
     DebugUI& panel = *DebugUI::Instance();
     panel.InitZoomLevelRange(MapController::ZOOM_LEVELS.front(), MapController::ZOOM_LEVELS.back(),
                              MapController::ZOOM_LEVELS, MapController::ZOOM_LEVEL_INIT);
-    panel.ChangeTimezoneObservable().Subscribe(*this, [this](const Unit&) {
+    answer(panel.ChangeTimezoneObservable(), [this] {
         m_timeSlot = (m_timeSlot + 1) % int(std::size(TimeSlot::TYPES));
         if (MapController* const map = Scenes::FindComponent<MapController>())
             map->ApplyStyle(TimeSlot::TYPES[size_t(m_timeSlot)]);
     });
-    panel.ViewAllPinsObservable().Subscribe(*this, [this](const Unit&) { showAllPins(); });
-    panel.DropDownLocationChangedObservable().Subscribe(*this, [&panel](const LatLng& place) {
+    answer(panel.ViewAllPinsObservable(), &WalkDebugPanels::showAllPins);
+    answer(panel.DropDownLocationChangedObservable(), [&panel](const LatLng& place) {
         if (panel.UseDummyLocation())
             Phone::Current().place = GeoPoint {place.Lat, place.Lng};
     });

@@ -11,7 +11,7 @@ VIEW(PartyScrollController, m_dragAndDropPrefab, m_dragAndDropParentRect, m_drag
 
 void PartyScrollController::AddUpdateAction(std::function<void(bool)> inAction)
 {
-    m_setupClass.GetPageScrollRect().PageChanged().Subscribe(*this, std::move(inAction));
+    answer(m_setupClass.GetPageScrollRect().PageChanged(), std::move(inAction));
 }
 
 Shared<PartyBaseData> PartyScrollController::GetFullPartyData(PartyPlace inParty) const

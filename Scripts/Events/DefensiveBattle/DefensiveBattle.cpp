@@ -57,7 +57,7 @@ void DefensiveBattle::createBattleFlowBase()
         if (turn.turn_num == turns.back().turn_num)
             continue;
         const auto end = Make<BattleEffectUpdateTurnCount>();
-        end->UpdateRemainTurnCountObservable().Subscribe(*this, [this](Unit) { m_onTurnEndSubject.Send(); });
+        answer(end->UpdateRemainTurnCountObservable(), [this] { m_onTurnEndSubject.Send(); });
         m_battleEffectList.push_back(end);
     }
 }

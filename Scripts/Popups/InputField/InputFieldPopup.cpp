@@ -73,7 +73,7 @@ Task<> InputFieldPopup::onInitialize(Shared<InputFieldPopupArguments> inArgument
     m_inputField->SetCharacterLimit(texts.characterLimit);
     m_inputField->SetSelectingAll(!DeviceData::IsPlatformWebGL());
     m_inputField->SetInteractable(inArguments->IsChange);
-    m_inputField->Changed().Subscribe(*this, [this](const std::string& text) { onTextChanged(text); });
+    answer(m_inputField->Changed(), &InputFieldPopup::onTextChanged);
     onTextChanged(m_inputField->GetText());
     answer(m_decideButton, &InputFieldPopup::decide);
     return {};

@@ -66,8 +66,8 @@ Task<> ArtifactTransferContent::openEditCommentPopup(Shared<ArtifactData> inArti
 {
     const Ref<InputFieldPopup> popup = co_await InputFieldPopupOpener::Create(
         inArtifact->Comment, 0, true, InputFieldPopupConstants::PopupType::EditArtifactComment, inToken);
-    popup->DecideButtonObservable().Subscribe(
-        *this, [this, inArtifact](const std::string& text) { sendComment(inArtifact, text, DestroyToken()).Forget(); });
+    answer(popup->DecideButtonObservable(),
+           [this, inArtifact](const std::string& text) { sendComment(inArtifact, text, DestroyToken()).Forget(); });
 }
 
 Task<> ArtifactTransferContent::sendComment(Shared<ArtifactData> inArtifact, std::string inComment,

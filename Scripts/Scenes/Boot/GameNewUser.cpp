@@ -55,10 +55,8 @@ Task<> GameNewUser::askForNewGame(CancellationToken inToken)
     CommonPopupData data(Terms::NEW_GAME_POPUP_TITLE, Terms::NEW_GAME_POPUP_MESSAGE_1, CommonPopupType::YesNo);
     data.AppendWarningText(Terms::NEW_GAME_POPUP_MESSAGE_2).DisableAutoClose(true);
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(data, inToken);
-    dialog->OnConfirmedObservable().Subscribe(
-        *this, [this, dialog, inToken](const Unit&) { startGame(dialog, inToken).Forget(); });
-    dialog->OnCanceledObservable().Subscribe(*this,
-                                             [dialog, inToken](const Unit&) { dialog->Close(inToken).Forget(); });
+    answer(dialog->OnConfirmedObservable(), [this, dialog, inToken] { startGame(dialog, inToken).Forget(); });
+    answer(dialog->OnCanceledObservable(), [dialog, inToken] { dialog->Close(inToken).Forget(); });
 }
 
 Task<> GameNewUser::startGame(Shared<CommonPopupController> inDialog, CancellationToken inToken)

@@ -98,8 +98,8 @@ void EnhanceScene::connect()
     answer(m_topScrollView->OnSelectObservable(), [this](Shared<SwordBaseData> sword) { showDetail(sword, true); });
     answer(m_compositionContent->OnExecuteObservable(), &EnhanceScene::execute);
     answer(m_unionContent->OnExecuteObservable(), &EnhanceScene::execute);
-    MorvekEvents::OnItemReceivedObservable().Subscribe(
-        *this, [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
+    answer(MorvekEvents::OnItemReceivedObservable(),
+           [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
 }
 
 Task<> EnhanceScene::playTutorial(CancellationToken inToken)

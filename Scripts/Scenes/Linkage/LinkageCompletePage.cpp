@@ -19,8 +19,7 @@ void LinkageCompletePageView::SetTexts(const TermKey& inTitle, const TermKey& in
 
 void LinkageCompletePage::onInitialize(const LinkageArguments&, const LinkageIcons&)
 {
-    m_view->OnCloseObservable().Subscribe(
-        *this, [this](const Unit&) { CommonView().TriggerReturnToGame(LinkagePageType::Complete); });
+    answer(m_view->OnCloseObservable(), [this] { CommonView().TriggerReturnToGame(LinkagePageType::Complete); });
 }
 
 Task<> LinkageCompletePage::onActivate(Shared<ChangePageArgs>, CancellationToken)

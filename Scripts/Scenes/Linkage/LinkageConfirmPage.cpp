@@ -40,7 +40,7 @@ void LinkageAccountInfoView::ToggleVisible(bool inIsVisible) { GetGameObject().S
 void LinkageConfirmPageView::awake()
 {
     m_decideButton->SetInteractable(m_consentCheckBox->IsOn());
-    m_consentCheckBox->Changed().Subscribe(*this, [this](bool isOn) { m_decideButton->SetInteractable(isOn); });
+    answer(m_consentCheckBox->Changed(), [this](bool isOn) { m_decideButton->SetInteractable(isOn); });
 }
 
 const Observable<Unit>& LinkageConfirmPageView::OnDecideObservable() const { return m_decideButton->Clicked(); }
@@ -59,8 +59,7 @@ void LinkageConfirmPageView::ToggleRightAccountVisible(bool inIsVisible)
 
 void LinkageConfirmPage::onInitialize(const LinkageArguments&, const LinkageIcons&)
 {
-    m_view->OnDecideObservable().Subscribe(*this,
-                                           [this](const Unit&) { onDecideButtonClicked(DestroyToken()).Forget(); });
+    answer(m_view->OnDecideObservable(), [this] { onDecideButtonClicked(DestroyToken()).Forget(); });
 }
 
 Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, CancellationToken)

@@ -37,7 +37,7 @@ void LinkageOptionsPage::initializeLinkageOption(LinkageOptionView& inOption, co
     inOption.Initialize(inIcons);
     if (!inOption.IsOpen())
         return;
-    inOption.OnClickObservable().Subscribe(*this, [this, &inOption](const Unit&) {
+    answer(inOption.OnClickObservable(), [this, &inOption] {
         changePage(Make<ChangePageArgs>(PageType(), inOption.TargetPage(), getLinkageMode(inOption)));
     });
 }

@@ -37,7 +37,7 @@ void LinkagePublishPageView::ShowCode(const std::string& inId, const std::string
 void LinkagePublishPage::onInitialize(const LinkageArguments& inArguments, const LinkageIcons&)
 {
     CommonView().ToggleReturnButtonActive(!inArguments.PublishOnly);
-    m_view->OnCopyObservable().Subscribe(*this, [this](const Unit&) { copyButtonClicked(); });
+    answer(m_view->OnCopyObservable(), &LinkagePublishPage::copyButtonClicked);
 }
 
 Task<> LinkagePublishPage::onActivate(Shared<ChangePageArgs>, CancellationToken inToken)

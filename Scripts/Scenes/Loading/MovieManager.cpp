@@ -18,7 +18,7 @@ void MovieManager::awake()
 {
     m_rawImageForVideo->GetGameObject().SetActive(false);
     m_openingTextAnimator->GetGameObject().SetActive(false);
-    m_videoPlayer->Failed().Subscribe(*this, [](const std::string& mistake) {
+    answer(m_videoPlayer->Failed(), [](const std::string& mistake) {
         ExceptionSender::Throw(ClientException("m_videoPlayer.errorReceived : " + mistake), false);
     });
     for (const Ref<GameObject>& subtitle : m_messageSubtitleGoArray)

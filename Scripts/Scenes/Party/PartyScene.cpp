@@ -50,8 +50,8 @@ Task<> PartyScene::MorvekSceneStart(Shared<SceneArguments> inArguments)
     if (isPlayGuide())
         co_await playGuide(token);
 
-    MorvekEvents::OnItemReceivedObservable().Subscribe(
-        *this, [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
+    answer(MorvekEvents::OnItemReceivedObservable(),
+           [this](int flags) { onItemReceived(flags, DestroyToken()).Forget(); }); // none may be dropped
 }
 
 Task<> PartyScene::initializeSceneApi(CancellationToken inToken)

@@ -41,7 +41,7 @@ Task<int> AbstractQuestMap::startPreBattle(CancellationToken inToken)
     battle.PreBattleClass = choice;
 
     const TaskSource<int> formation;
-    choice->OnStartBattleObservable().Subscribe(*this, [formation](int formationId) { formation.Set(formationId); });
+    answer(choice->OnStartBattleObservable(), [formation](int formationId) { formation.Set(formationId); });
     awaitEndOfBattle(choice, inToken).Forget();
     co_await choice->InitializePreBattle(QuestMapCommon->GetLeaderSword()->SerialId,
                                          QuestMapCommon->GetScout()->formation_id,

@@ -100,21 +100,19 @@ void RegisterScene::initializeSelectSword()
 {
     m_selectSwordData.emplace();
     m_selectSwordView->Initialize();
-    m_selectSwordView->OnSelectSwordScrollObservable().Subscribe(
-        *this, [this](const RegisterSelectSwordView::ScrollStatus& status) { onSelectSwordScroll(status); });
+    answer(m_selectSwordView->OnSelectSwordScrollObservable(), &RegisterScene::onSelectSwordScroll);
     for (const SwordDetail& detail : m_selectSwordData->SwordDetailDataList()) {
-        m_selectSwordView->FindContents(detail.SwordId)
-            .PortraitObservable()
-            .Subscribe(*this, [this, &detail](const Unit&) { onPortraitTapped(detail); });
+        answer(m_selectSwordView->FindContents(detail.SwordId).PortraitObservable(),
+               [this, &detail] { onPortraitTapped(detail); });
     }
-    m_selectSwordView->OnPlayVoiceButtonObservable().Subscribe(
-        *this, [this](const Unit&) { MorvekSoundManager::PlayVoice(m_currentSwordContents->VoiceClip(), {}, true); });
-    m_selectSwordView->OnDecideButtonObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_selectSwordView->OnPlayVoiceButtonObservable(),
+           [this] { MorvekSoundManager::PlayVoice(m_currentSwordContents->VoiceClip(), {}, true); });
+    answer(m_selectSwordView->OnDecideButtonObservable(), [this] {
         RegisterSelectSwordModel::OpenSwordRegisterModal(m_currentSwordContents->SwordId(), DestroyToken()).Forget();
     });
     ScrollSnap& strip = m_selectSwordView->ScrollSnap();
-    strip.Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
-    strip.Centred().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
+    answer(strip.Selecting(), &RegisterScene::onPanelChanged);
+    answer(strip.Centred(), &RegisterScene::onPanelChanged);
     strip.GoToPanel(0);
 }
 

@@ -81,13 +81,11 @@ Task<> SplashScene::runScene(CancellationToken inToken)
 Task<> SplashScene::playSplash(CancellationToken inToken)
 {
     const auto skip = std::make_shared<CancellationSource>(std::initializer_list {inToken});
-    Subscription clicks = m_view->OnSkipButtonClickedObservable().Subscribe(*this, [skip](const Unit&) {
+    const ScopedSubscription clicks = answer(m_view->OnSkipButtonClickedObservable(), [skip] {
         if (isFirstSplashDone())
             skip->Cancel();
     });
-    const bool isCancelled = co_await EndsCancelled(m_view->PlaySplash(skip->Token()));
-    clicks.End();
-    if (isCancelled)
+    if (co_await EndsCancelled(m_view->PlaySplash(skip->Token())))
         inToken.ThrowIfCancelled(); // otherwise it was the skip button
     if (!isFirstSplashDone())
         setFirstSplashDone();

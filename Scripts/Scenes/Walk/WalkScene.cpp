@@ -126,7 +126,7 @@ Task<> WalkScene::lookBack(ControllerWalkLookBack::RLookBack inReport, Cancellat
 
 void WalkScene::initDateChangeEvent()
 {
-    m_topUI->DateChangeObservable().Subscribe(*this, [this](const Unit&) { refresh(DestroyToken()).Forget(); });
+    answer(m_topUI->DateChangeObservable(), [this] { refresh(DestroyToken()).Forget(); });
     registerDateChangeSchedule();
 }
 

@@ -24,7 +24,7 @@ void WorldPanel::Initialize(Shared<WorldItemData> inWorld, SpriteAtlas& inIcons,
     m_buttonAction = std::move(inButtonAction);
     m_view->HideDecisionButton();
     UpdateWorldValue();
-    m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) { onButtonClick(); });
+    answer(m_view->SelectButtonObservable(), &WorldPanel::onButtonClick);
 }
 
 void WorldPanel::UpdateWorldValue()

@@ -13,11 +13,10 @@ void WorldScene::addListAssets(std::vector<Asset>& ioAssetList) { m_worldScrollV
 void WorldScene::showList()
 {
     m_worldScrollViewContent->Initialize(m_worldDataList);
-    m_worldScrollViewContent->OnDecisionObservable().Subscribe(
-        *this, [this](const Unit&) { m_worldSceneView->SetServerConfirmPopup(true); });
-    m_worldScrollViewContent->LoginWorldObservable().Subscribe(
-        *this, [this](const WorldScrollViewItem::Entry&) { WorldEntry::LoginToGame(DestroyToken()).Forget(); });
-    m_worldScrollViewContent->FullUpdateObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_worldScrollViewContent->OnDecisionObservable(), [this] { m_worldSceneView->SetServerConfirmPopup(true); });
+    answer(m_worldScrollViewContent->LoginWorldObservable(),
+           [this](const WorldScrollViewItem::Entry&) { WorldEntry::LoginToGame(DestroyToken()).Forget(); });
+    answer(m_worldScrollViewContent->FullUpdateObservable(), [this] {
         m_worldSceneView->SetServerConfirmPopup(false);
         checkAllFull();
     });

@@ -29,9 +29,9 @@ void WorldScrollViewContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWorlds)
 {
     m_worldItemDataList = std::move(inWorlds);
-    m_worldScrollView->OnItemObjInstantiatedObservable().Subscribe(
-        *this, [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
-    m_worldScrollView->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<WorldScrollViewItem>& item) {
+    answer(m_worldScrollView->OnItemObjInstantiatedObservable(),
+           [this](const Ref<WorldScrollViewItem>& item) { onItemCreated(*item); });
+    answer(m_worldScrollView->OnItemObjRefreshObservable(), [this](const Ref<WorldScrollViewItem>& item) {
         const Shared<WorldItemData>& world = GetItemData(item->ItemIndex());
         item->SetItem(world, *m_worldIconSpriteAtlas, world == m_currSelectItem);
     });
@@ -42,14 +42,14 @@ void WorldScrollViewContent::Initialize(std::vector<Shared<WorldItemData>> inWor
 // The decision is told before the item asks the server.
 void WorldScrollViewContent::onItemCreated(WorldScrollViewItem& inItem)
 {
-    inItem.OnClickObservable().Subscribe(*this, [this](const Shared<WorldItemData>& world) {
+    answer(inItem.OnClickObservable(), [this](const Shared<WorldItemData>& world) {
         m_currSelectItem = world;
         UpdateScrollView();
     });
-    inItem.OnDecisionObservable().Subscribe(*this, [this](const Unit&) { m_onDecisionSubject.Send(); });
-    inItem.LoginWorldObservable().Subscribe(
-        *this, [this](const WorldScrollViewItem::Entry& entry) { m_loginWorldSubject.Send(entry); });
-    inItem.FullUpdateObservable().Subscribe(*this, [this](const Unit&) {
+    answer(inItem.OnDecisionObservable(), [this] { m_onDecisionSubject.Send(); });
+    answer(inItem.LoginWorldObservable(),
+           [this](const WorldScrollViewItem::Entry& entry) { m_loginWorldSubject.Send(entry); });
+    answer(inItem.FullUpdateObservable(), [this] {
         UpdateScrollView();
         m_fullUpdateSubject.Send();
     });

@@ -66,8 +66,8 @@ void WorldScrollViewItemView::SetNameColor(Color inColor)
 
 void WorldScrollViewItem::Initialize()
 {
-    m_view->SelectButtonObservable().Subscribe(*this, [this](const Unit&) { m_clickSubject.Send(m_data); });
-    m_view->DecisionButtonObservable().Subscribe(*this, [this](const Unit&) { enter(DestroyToken()).Forget(); });
+    answer(m_view->SelectButtonObservable(), [this] { m_clickSubject.Send(m_data); });
+    answer(m_view->DecisionButtonObservable(), [this] { enter(DestroyToken()).Forget(); });
 }
 
 void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons, bool inIsSelected)

@@ -91,7 +91,7 @@ Task<> AdvWelcomeBack::offerVoiceSetting(CancellationToken inToken)
                              LocalizationKeys::ADV::WELCOME_BACK::VOICE_SETTING_POPUP_TEXT, CommonPopupType::YesNo);
     question.DisableAutoClose(true);
     const Shared<CommonPopupController> dialog = co_await CommonPopupManager::Instance()->Create(question, inToken);
-    dialog->OnConfirmedObservable().Subscribe(*this, [inToken](Unit) {
+    answer(dialog->OnConfirmedObservable(), [inToken] {
         SettingsPopupManager::Instance()
             ->Open(inToken, Make<SettingsPopupArguments>(SettingsType::OnlySoundSetting, StartPageType::Sound))
             .Forget();

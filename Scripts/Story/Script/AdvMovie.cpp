@@ -25,7 +25,7 @@ void AdvMovie::Initialize()
 Task<> AdvMovie::Play(std::string inFilePath, CancellationToken inToken)
 {
     bool hasFailed = false;
-    Subscription failure = m_videoPlayer->Failed().Subscribe(*this, [&](const std::string&) { hasFailed = true; });
+    Subscription failure = answer(m_videoPlayer->Failed(), [&](const std::string&) { hasFailed = true; });
     const Finally hide([this, &failure] {
         failure.End();
         if (IsDestroyed())

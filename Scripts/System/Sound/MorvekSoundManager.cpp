@@ -44,7 +44,7 @@ void MorvekSoundManager::awake()
 void MorvekSoundManager::start()
 {
     GetGameObject().KeepAcrossScenes();
-    AudioOutput::DeviceChanged().Subscribe(*this, [this](Unit) { loadSettings(); });
+    answer(AudioOutput::DeviceChanged(), &MorvekSoundManager::loadSettings);
     setLogger(&Logging::Logger());
     loadSettings();
 }

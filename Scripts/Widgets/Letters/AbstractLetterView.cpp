@@ -103,8 +103,7 @@ Task<> AbstractLetterView::writeTextAnimation(Ref<Text> inText, int inEnd, Cance
     const Shared<Tween> writing = Tweens::To<int>([inText] { return inText->VisibleCharacters(); }, show, inEnd,
                                                   writeCharDuration() * float(count));
     writing->SetEase(Ease::Linear)->SetTarget(this);
-    Subscription skipping = answer(taps(), [writing] { writing->Complete(); });
-    const Finally stopSkipping([&skipping] { skipping.End(); });
+    const ScopedSubscription skipping = answer(taps(), [writing] { writing->Complete(); });
     co_await writing->Wait(inToken);
 }
 

@@ -56,7 +56,7 @@ void PageIndicator::addPage()
     const int index = PageCount();
     Page page {.Dot = &ObjectUtil::InstantiatePrefabToObject(*m_dotPrefab, m_dotRootRT->GetGameObject())};
     page.Dot->GetGameObject().SetActive(true);
-    page.Dot->OnClickedObservable().Subscribe(*this, [this, index](const Unit&) { m_onSelectedSubject.Send(index); });
+    answer(page.Dot->OnClickedObservable(), [this, index] { m_onSelectedSubject.Send(index); });
     page.Show();
     m_pageList.push_back(page);
 }

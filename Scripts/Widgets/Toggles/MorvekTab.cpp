@@ -18,7 +18,7 @@ void MorvekTab::awake()
             m_locked.emplace(std::source_location::current());
         });
     }
-    FrameLoop::EveryEndOfFrame().Subscribe(*this, [this](const Unit&) { handlePress(); });
+    answer(FrameLoop::EveryEndOfFrame(), &MorvekTab::handlePress);
 }
 
 void MorvekTab::start()

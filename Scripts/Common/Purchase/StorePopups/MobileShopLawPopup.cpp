@@ -18,7 +18,7 @@ Task<> MobileShopLawPopup::onInitialize(CancellationToken)
 Task<> MobileShopLawPopup::onReady(CancellationToken)
 {
     // The page asks for the balance that it shows.
-    m_webViewController->MessageReceivedObservable().Subscribe(*this, [this](const IWebViewMessage& message) {
+    answer(m_webViewController->MessageReceivedObservable(), [this](const IWebViewMessage& message) {
         const PlayerData& player = PlayerData::Current();
         if (message.Path() == "koshuGold")
             m_webViewController->RunJavaScript(Format("setPoint({},{})", player.Point, player.FreePoint));

@@ -125,16 +125,12 @@ void MessageFoxManager::removeWindow(Ref<MessageFox> inWindow, const Options& in
 Task<> MessageFoxManager::playMessageFox(Ref<MessageFox> inMessageFox, MessageFoxData inMessageFoxData, int inDataIndex,
                                          CancellationToken inToken)
 {
-    Subscription pages = answer(inMessageFox->OnMessagePaginationObservable(), [this, inDataIndex](int page) {
-        m_onMessagePaginationSubject.Send({inDataIndex, page});
-    });
-    Subscription actions =
+    const ScopedSubscription pages =
+        answer(inMessageFox->OnMessagePaginationObservable(),
+               [this, inDataIndex](int page) { m_onMessagePaginationSubject.Send({inDataIndex, page}); });
+    const ScopedSubscription actions =
         answer(inMessageFox->OnFoxActionObservable(),
                [this, inDataIndex](MessageFox::FoxAction action) { m_onFoxActionSubject.Send({inDataIndex, action}); });
-    const Finally stopListening([&] {
-        pages.End();
-        actions.End();
-    });
     if (inMessageFoxData.OnPlayCallback)
         inMessageFoxData.OnPlayCallback();
     co_await inMessageFox->Play(std::move(inMessageFoxData), inToken);

@@ -26,17 +26,17 @@ NewsBannerContent::~NewsBannerContent() = default;
 
 void NewsBannerContent::awake()
 {
-    m_view->OnPrevClickObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_view->OnPrevClickObservable(), [this] {
         m_scrollSnap->GoToPreviousPanel();
         switchPage(m_scrollSnap->TargetPanel());
     });
-    m_view->OnNextClickObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_view->OnNextClickObservable(), [this] {
         m_scrollSnap->GoToNextPanel();
         switchPage(m_scrollSnap->TargetPanel());
     });
-    m_scrollSnap->Selecting().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
-    m_scrollSnap->Centred().Subscribe(*this, [this](const int& panel) { onPanelChanged(panel); });
-    m_pageIndicator->OnSelectedObservable().Subscribe(*this, [this](const int& page) {
+    answer(m_scrollSnap->Selecting(), &NewsBannerContent::onPanelChanged);
+    answer(m_scrollSnap->Centred(), &NewsBannerContent::onPanelChanged);
+    answer(m_pageIndicator->OnSelectedObservable(), [this](const int& page) {
         if (page == m_currIndex)
             return;
         m_scrollSnap->GoToPanel(page);

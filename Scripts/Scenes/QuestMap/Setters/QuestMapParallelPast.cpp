@@ -129,9 +129,8 @@ Task<> QuestMapParallelPast::PlayEndingEffect(CancellationToken inToken)
     const Ref<ParallelPastFinishEffect> lantern =
         QuestMapAssets::Overlay(*m_endingEffectPrefabGO).GetComponent<ParallelPastFinishEffect>();
     lantern->SetSkipButtonInteractable(!isFirstMap() || m_sallyData->LayerNum != 1);
-    Subscription skipping =
+    const ScopedSubscription skipping =
         lantern->OnSkipButtonObservable().Subscribe(*lantern, [lantern](Unit) { lantern->SkipToEnd(); });
-    const Finally stopSkipping([&skipping] { skipping.End(); });
     co_await lantern->Play(linked.Token());
 }
 

@@ -14,7 +14,7 @@ void AbstractWalkPicturePopup::Initialize(Shared<IServiceLocator> inServiceLocat
     m_serviceLocator = inServiceLocator;
     m_assetLoadController = Make<AssetLoadController>();
     m_assetLoadController->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());
-    m_popupView->CloseObservable().Subscribe(*this, [this](const Unit&) {
+    answer(m_popupView->CloseObservable(), [this] {
         close();
         if (hasJingle())
             m_serviceLocator->Get<IWalkSoundPlayer>().StopAllSE();

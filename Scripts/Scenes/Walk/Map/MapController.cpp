@@ -88,7 +88,7 @@ void MapController::Initialize(Shared<IServiceLocator> inServiceLocator, TimeSlo
 void MapController::startMap()
 {
     m_displayedCurrentLocation = m_desiredDisplayLocation = locationHandler().Location();
-    m_initialized = map().OnInitialized().Subscribe(*this, [this](const Unit&) { onMapInitialized(); });
+    m_initialized = answer(map().OnInitialized(), &MapController::onMapInitialized);
     map().Initialize(m_displayedCurrentLocation.ToVector2d(), int(ZOOM_LEVEL_INIT));
 }
 
@@ -96,7 +96,7 @@ void MapController::onMapInitialized()
 {
     m_initialized.End();
     map().UpdateMap(m_displayedCurrentLocation.ToVector2d(), ZOOM_LEVEL_INIT);
-    m_updated = map().OnUpdated().Subscribe(*this, [this](const Unit&) { onMapUpdated(); });
+    m_updated = answer(map().OnUpdated(), &MapController::onMapUpdated);
     if (m_mapUI->Pins())
         pins().MapInitialized();
     m_isMapReady = true;

@@ -35,7 +35,7 @@ void OnMapObject::attach()
 {
     if (!m_map || m_isInitialized)
         return;
-    m_extentChanged = m_map->TileProvider().ExtentChanged().Subscribe(*this, [this](const Unit&) { onMapUpdated(); });
+    m_extentChanged = answer(m_map->TileProvider().ExtentChanged(), &OnMapObject::onMapUpdated);
     m_isInitialized = true;
     updateVisible(true);
 }

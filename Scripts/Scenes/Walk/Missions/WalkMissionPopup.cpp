@@ -53,7 +53,7 @@ void WalkMissionPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     AbstractWalkPicturePopup::Initialize(inServiceLocator);
     m_loginViewToggle->SetOnWithoutNotify(SaveUtill::GetBoolean(PlayerPrefsKeyData::WALK_LOGIN_POPUP_OPEN, true));
-    m_loginViewToggle->Changed().Subscribe(*this, [this](const bool&) { play(WalkSeType::Select); });
+    answer(m_loginViewToggle->Changed(), [this](const bool&) { play(WalkSeType::Select); });
     answer(m_challengeMissionButton, [this] {
         play(WalkSeType::Select);
         setMissionView(MissionType::Challenge);
@@ -126,8 +126,7 @@ void WalkMissionPopup::setBadges()
         for (const ControllerWalkTitle::RTitle& title : list->title_list) {
             TitleMedalIcon& icon = ObjectUtil::InstantiateObjectToObject(*m_titleBadgePrefab, *m_titleBadgeParentGO);
             icon.SetSprite(GetBadgeSprite(assets(), title.title_id));
-            icon.SelectObservable().Subscribe(
-                *this, [this, type, id = title.title_id](const Unit&) { openBadgeDetailPopup(type, id); });
+            answer(icon.SelectObservable(), [this, type, id = title.title_id] { openBadgeDetailPopup(type, id); });
         }
     }
 }

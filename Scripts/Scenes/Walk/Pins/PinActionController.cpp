@@ -51,11 +51,10 @@ Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, Cancell
 {
     const CancellationSource action = CreateLinkedTokenSource(*this, inToken);
     CancellationSource animation({action.Token()});
-    Subscription skip = topUI().OnSkipObservable().Subscribe(*this, [this, &animation](const Unit&) {
+    const ScopedSubscription skip = answer(topUI().OnSkipObservable(), [this, &animation] {
         sounds().PlaySE(WalkSeType::Decision);
         animation.Cancel();
     });
-    const Finally endSkip([&skip] { skip.End(); });
     const IWalkSoundPlayer::GroupScope group =
         co_await sounds().LoadSoundGroup(WalkSoundGroupType::PinAction, action.Token());
     const bool isCarried = inResponse.pin->Newest().IsSparrowUsed();

@@ -17,8 +17,7 @@ void PinAnimationView::onEnable()
     for (const Ref<SproutView>& sprout : m_sproutViewArray)
         AnimatorExtension::RegisterFirstFrameUpdate(sprout->SproutAnimator());
     for (const auto* const trigger : GetGameObject().GetComponentsInChildren<PinActionSoundEventTrigger>(true)) {
-        trigger->OnPlayAnimationSoundObservable().Subscribe(*this,
-                                                            [this](const WalkSeType& sound) { m_sounds.Send(sound); });
+        answer(trigger->OnPlayAnimationSoundObservable(), [this](const WalkSeType& sound) { m_sounds.Send(sound); });
     }
 }
 

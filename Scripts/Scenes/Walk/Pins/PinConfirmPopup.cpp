@@ -31,7 +31,7 @@ void PinConfirmPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     m_serviceLocator = inServiceLocator;
     const auto tell = [this](const Observable<Unit>& button, PinConfirmResult result) {
-        button.Subscribe(*this, [this, result](const Unit&) { onButton(result); });
+        answer(button, [this, result] { onButton(result); });
     };
     tell(m_pinConfirmPopupView->CurLocationButtonObservable(), PinConfirmResult::CurLocation);
     tell(m_pinConfirmPopupView->SparrowButtonObservable(), PinConfirmResult::Sparrow);

@@ -23,7 +23,7 @@ VIEW(PinRewardPopup, m_rewardContentView, m_countTime, m_countEase, m_walkPointT
 void PinRewardPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     AbstractWalkPicturePopup::Initialize(inServiceLocator);
-    m_rewardContentView->DistanceButtonObservable().Subscribe(*this, [this](const Unit&) { onDistanceButton(); });
+    answer(m_rewardContentView->DistanceButtonObservable(), &PinRewardPopup::onDistanceButton);
 }
 
 Task<> PinRewardPopup::Open(AbstractWalkPinApi inResponse, CancellationToken inToken)

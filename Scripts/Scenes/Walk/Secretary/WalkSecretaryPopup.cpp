@@ -36,7 +36,7 @@ void WalkSecretaryPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     AbstractWalkPicturePopup::Initialize(inServiceLocator);
     for (size_t i = 0; i < m_titleMedalIconArray.size(); ++i)
-        m_titleMedalIconArray[i]->SelectObservable().Subscribe(*this, [this, i](const Unit&) { onSelectedMedal(i); });
+        answer(m_titleMedalIconArray[i]->SelectObservable(), [this, i] { onSelectedMedal(i); });
 }
 
 Task<> WalkSecretaryPopup::Open(CancellationToken inToken)

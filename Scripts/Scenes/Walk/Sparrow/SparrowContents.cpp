@@ -20,7 +20,7 @@ Task<> SparrowContents::CreateSparrow(int inSparrowId, CancellationToken inToken
 {
     const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
     co_await m_model->CreateSparrowGO(inSparrowId, &m_view->SparrowParentGO(), linked.Token());
-    m_model->SparrowAnimator()->OnAnimationEventObservable().Subscribe(*this, [this](const std::string& tag) {
+    answer(m_model->SparrowAnimator()->OnAnimationEventObservable(), [this](const std::string& tag) {
         if (tag == SparrowAnimator::ANIM_TAG_LAND)
             m_onHatchableJumpSubject.Send();
     });

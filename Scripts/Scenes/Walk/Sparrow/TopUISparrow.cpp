@@ -17,11 +17,10 @@ VIEW(TopUISparrow, m_view, m_egg, m_sparrow)
 void TopUISparrow::awake()
 {
     WalkSparrowButtonComponent& button = m_view->Button();
-    button.OnBeginPressObservable().Subscribe(*this, [this](const Unit&) { playBeginPress(); });
-    button.OnLongPressCancelObservable().Subscribe(*this, [this](const bool& isBegun) { OnLongPressCancel(isBegun); });
-    m_sparrow->OnHatchableJumpObservable().Subscribe(*this, [this](const Unit&) { onHatchableJump(); });
-    m_egg->OnPlayRehatchableSeObservable().Subscribe(
-        *this, [this](const Unit&) { m_model->PlaySparrowSe(WalkSeType::EggRehatchable); });
+    answer(button.OnBeginPressObservable(), &TopUISparrow::playBeginPress);
+    answer(button.OnLongPressCancelObservable(), &TopUISparrow::OnLongPressCancel);
+    answer(m_sparrow->OnHatchableJumpObservable(), &TopUISparrow::onHatchableJump);
+    answer(m_egg->OnPlayRehatchableSeObservable(), [this] { m_model->PlaySparrowSe(WalkSeType::EggRehatchable); });
 }
 
 void TopUISparrow::Initialize(Shared<IServiceLocator> inServiceLocator)

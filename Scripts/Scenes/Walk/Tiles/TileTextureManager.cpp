@@ -39,9 +39,8 @@ Task<> TileTextureManager::Initialize()
     const CancellationToken token = DestroyToken();
     m_textureCache = Make<MapTileTextureCache>(m_cacheMaxSizeMB, m_cacheExpireDays);
     co_await m_textureCache->Initialize(CACHE_VERSION, token);
-    m_textureCache->TextureNeedsDownloadObservable().Subscribe(
-        *this,
-        [this](const Shared<TileTextureReference>& reference) { m_loadingTextureReferences.push_back(reference); });
+    answer(m_textureCache->TextureNeedsDownloadObservable(),
+           [this](const Shared<TileTextureReference>& reference) { m_loadingTextureReferences.push_back(reference); });
     for (int i = 0; i < m_maxRequestCount; ++i)
         processRequests(token).Forget();
     saveCacheProcess(token).Forget();

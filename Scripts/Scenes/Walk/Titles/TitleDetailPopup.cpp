@@ -32,7 +32,7 @@ void TitleDetailPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     AbstractWalkPicturePopup::Initialize(inServiceLocator);
     for (size_t i = 0; i < m_titleIconViewArray.size(); ++i) {
-        m_titleIconViewArray[i]->ClickObservable().Subscribe(*this, [this, i](const Unit&) {
+        answer(m_titleIconViewArray[i]->ClickObservable(), [this, i] {
             select(i);
             play(WalkSeType::Select);
         });

@@ -106,8 +106,7 @@ Task<> WalkTutorialRoot::playMask(CancellationToken inToken)
 Task<> WalkTutorialRoot::typeMessage(CancellationToken inToken)
 {
     const auto typing = std::make_shared<CancellationSource>(std::initializer_list<CancellationToken> {inToken});
-    Subscription tap = m_nextButton->Clicked().Subscribe(*this, [typing](const Unit&) { typing->Cancel(); });
-    const Finally endTap([&tap] { tap.End(); });
+    const ScopedSubscription tap = answer(m_nextButton->Clicked(), [typing] { typing->Cancel(); });
     setNextButtonRaycastTarget(true);
     co_await EndsCancelled(m_messageText->PlayTypingAnimation(m_charDuration, typing->Token()));
     inToken.ThrowIfCancelled();
