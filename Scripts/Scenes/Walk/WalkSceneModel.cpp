@@ -30,7 +30,7 @@ void WalkSceneModel::publish() { m_dataUpdate.Set({&m_walkSceneData, m_dataUpdat
 
 Task<WalkIndexApi> WalkSceneModel::SendIndex(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const WalkIndexApi reply = co_await WalkApiRepository::Index(linked.Token());
     m_walkSceneData.UpdateData(reply);
     publish();
@@ -39,7 +39,7 @@ Task<WalkIndexApi> WalkSceneModel::SendIndex(CancellationToken inToken)
 
 Task<WalkMissionApi> WalkSceneModel::SendMission(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const WalkMissionApi reply = co_await WalkApiRepository::Mission(linked.Token());
     m_walkSceneData.UpdateTutorialData(reply.guide);
     co_return reply;
@@ -47,14 +47,14 @@ Task<WalkMissionApi> WalkSceneModel::SendMission(CancellationToken inToken)
 
 Task<WalkSecretaryApi> WalkSceneModel::SendSecretary(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_return co_await WalkApiRepository::Secretary(linked.Token());
 }
 
 Task<AbstractWalkPinApi> WalkSceneModel::SendPin(LatLng inLatLng, int inItemId, bool inIsSparrow,
                                                  CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     AbstractWalkPinApi reply;
     if (inIsSparrow)
         reply = co_await WalkApiRepository::PinSparrow(inLatLng.Lat, inLatLng.Lng, inItemId, linked.Token());
@@ -69,7 +69,7 @@ Task<AbstractWalkPinApi> WalkSceneModel::SendPin(LatLng inLatLng, int inItemId, 
 
 Task<WalkHatchApi> WalkSceneModel::SendHatch(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const WalkHatchApi reply = co_await WalkApiRepository::Hatch(linked.Token());
     m_walkSceneData.UpdateSparrowData(reply);
     publish();
@@ -78,7 +78,7 @@ Task<WalkHatchApi> WalkSceneModel::SendHatch(CancellationToken inToken)
 
 Task<WalkRehatchableAPI> WalkSceneModel::SendRehatchable(int inItemId, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const WalkRehatchableAPI reply = co_await WalkApiRepository::Rehatchable(inItemId, linked.Token());
     if (reply.result == RehatchableResult::Success) {
         m_walkSceneData.UpdateSparrowData(reply);
@@ -89,7 +89,7 @@ Task<WalkRehatchableAPI> WalkSceneModel::SendRehatchable(int inItemId, Cancellat
 
 Task<bool> WalkSceneModel::InitLocationHandler(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     while (true) {
         const LocationStatus status = co_await m_serviceLocator->Get<ILocationHandler>().Initialize(linked.Token());
         if (status == LocationStatus::Running)
@@ -101,7 +101,7 @@ Task<bool> WalkSceneModel::InitLocationHandler(CancellationToken inToken)
 
 Task<> WalkSceneModel::PlayTutorial(int inGuideNo, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const RGuide* const found = m_walkSceneData.TutorialData().FindData(inGuideNo);
     if (!found)
         co_return;

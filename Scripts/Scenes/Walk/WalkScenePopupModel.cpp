@@ -37,7 +37,7 @@ TermKey getPinResetMessage(bool inIsResetSparrow, bool inIsResetUsedSparrowCount
 
 Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<WalkCommonPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().CreateFront(WalkPopupInfo::COMMON, linked.Token());
     const Finally destroy([popup] { // the layer above the fade outlives the walk
@@ -60,7 +60,7 @@ Task<bool> WalkScenePopupModel::OpenAuthorizationPopup(LocationStatus inStatus, 
 
 Task<> WalkScenePopupModel::OpenWarningPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<WalkWarningPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::WARNING, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -81,13 +81,13 @@ Task<> WalkScenePopupModel::OpenWeeklyMissionResetPopup(CancellationToken inToke
 
 Task<> WalkScenePopupModel::openResetPopup(std::string inTitle, std::string inMessage, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await WalkCommonPopup::Ask(m_serviceLocator, inTitle, inMessage, ButtonType::Close, linked.Token());
 }
 
 Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<IWalkServicePopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -96,7 +96,7 @@ Task<> WalkScenePopupModel::OpenMissionPopup(CancellationToken inToken)
 
 Task<> WalkScenePopupModel::OpenLookBackPopup(ControllerWalkLookBack::RLookBack inReport, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<LookBackPopup> popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::LOOK_BACK, linked.Token());
     popup->Initialize(m_serviceLocator);

@@ -18,7 +18,7 @@ Task<> UIContent::Initialize(Ref<IUIContentController> inParent, Shared<IUIConte
 
 Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
 {
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     if (std::exchange(m_isFirstActive, false))
         co_await onFirstActive(linked.Token());
     co_await onActive(std::move(inParam), linked.Token());
@@ -30,7 +30,7 @@ Task<> UIContent::Activate(std::any inParam, CancellationToken inToken)
 
 Task<> UIContent::Inactivate(CancellationToken inToken)
 {
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_isActive = false;
     GetGameObject().SetActive(false);
     co_await onInactive(linked.Token());
@@ -39,7 +39,7 @@ Task<> UIContent::Inactivate(CancellationToken inToken)
 
 Task<> UIContent::Terminate(CancellationToken inToken)
 {
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await onTerminate(linked.Token());
 }
 
@@ -48,11 +48,6 @@ void UIContent::switchContent(int inContentIndex, std::any inActivateParam, bool
     if (!m_isActive)
         throw std::logic_error("アクティブ時な状態でないとコンテンツの切り替えはできません。");
     m_parent->SwitchContent(inContentIndex, std::move(inActivateParam), inForceActivate, DestroyToken()).Forget();
-}
-
-CancellationSource UIContent::createLinkedTokenSource(const CancellationToken& inToken) const
-{
-    return CreateLinkedTokenSource(*this, inToken);
 }
 
 }

@@ -48,8 +48,6 @@ protected:
     // For the panel's own buttons. Only a panel that is shown may ask for another one.
     void switchContent(int inContentIndex, std::any inActivateParam, bool inForceActivate);
     void switchContent(int inContentIndex, bool inForceActivate) { switchContent(inContentIndex, {}, inForceActivate); }
-    // Cancelled with the token, or when this component is destroyed.
-    CancellationSource createLinkedTokenSource(const CancellationToken& inToken) const;
 
 private:
     Ref<IUIContentController> m_parent;

@@ -9,7 +9,7 @@ VIEW(UIContentController, m_contentArray)
 
 Task<> UIContentController::Initialize(Shared<IUIContentInitParam> inInitParam, CancellationToken inToken)
 {
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     initializeWith(inInitParam);
     std::vector<Task<>> panels;
     for (const Ref<UIContent>& content : m_contentArray)
@@ -25,7 +25,7 @@ Task<> UIContentController::SwitchContent(int inContentIndex, std::any inActivat
     if (!inForceActivate && after == before)
         co_return;
     const InputLock lock;
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     tell({SwitchContentEvent::Begin, before, after});
     if (before >= 0)
         co_await m_contentArray.at(size_t(before))->Inactivate(linked.Token());
@@ -37,7 +37,7 @@ Task<> UIContentController::SwitchContent(int inContentIndex, std::any inActivat
 
 Task<> UIContentController::Terminate(CancellationToken inToken)
 {
-    const CancellationSource linked = createLinkedTokenSource(inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     if (UIContent* const active = ActiveContent())
         co_await active->Inactivate(inToken);
     std::vector<Task<>> panels;
@@ -55,11 +55,6 @@ void UIContentController::tell(const Switch& inSwitch)
 {
     onSwitchContentEvent(inSwitch.event, inSwitch.before, inSwitch.after);
     m_onSwitchContentEventSubject.Send(inSwitch);
-}
-
-CancellationSource UIContentController::createLinkedTokenSource(const CancellationToken& inToken) const
-{
-    return CreateLinkedTokenSource(*this, inToken);
 }
 
 }

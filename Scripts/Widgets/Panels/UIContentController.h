@@ -36,8 +36,6 @@ protected:
 
     virtual void initializeWith(const Shared<IUIContentInitParam>& inInitParam) { }
     virtual void onSwitchContentEvent(SwitchContentEvent inEvent, int inBefore, int inAfter) { }
-    // Cancelled with the token, or when this component is destroyed.
-    CancellationSource createLinkedTokenSource(const CancellationToken& inToken) const;
 
 private:
     void tell(const Switch& inSwitch);

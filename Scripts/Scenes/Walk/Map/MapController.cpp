@@ -219,14 +219,14 @@ float MapController::ClampZoomLevel(float inChange) const
 
 Task<> MapController::TopUiMoveToCurrentLocation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await MoveToCurrentLocation(linked.Token());
     m_displayMode = MapDisplayMode::CurrentLocation;
 }
 
 Task<> MapController::MoveToCurrentLocation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_displayMode = MapDisplayMode::Locked;
     m_mapUI->IsMapInputEnable.Set(false);
     const Finally enableInput([ui = m_mapUI] {
@@ -267,13 +267,13 @@ Task<> MapController::moveToLocation(LatLng inStart, LatLng inEnd, float inTime,
 
 Task<> MapController::MoveToLocationSparrowPin(float inTime, Ease inEase, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await moveToLocation(m_desiredDisplayLocation, GetPinActionLatestLatLng(), inTime, inEase, linked.Token());
 }
 
 Task<> MapController::ResetDirection(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const float yaw = MapCompassDirection();
     const float north = yaw <= 180 ? 0 : 360;
     const float duration = RETURN_TO_CURRENT_DIRECTION_MAX_TIME * Eased(Ease::OutQuad, std::abs(north - yaw) / 180);

@@ -17,7 +17,7 @@ VIEW(MapUI, m_mapInputHandler, m_myPositionIcon, m_myPositionArrow)
 Task<> MapUI::Initialize(Shared<IServiceLocator> inServiceLocator, Ref<MapObjects> inMapObjects,
                          CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_serviceLocator = inServiceLocator;
     m_pins = GetComponent<IMapPinObjectGenerator>();
     if (m_pins)

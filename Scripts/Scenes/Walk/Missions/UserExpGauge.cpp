@@ -44,7 +44,7 @@ Task<> UserExpGauge::PlayGain(ControllerWalkPlayer::RPlayer inPlayer, Cancellati
 
 Task<> UserExpGauge::PlayExperienceGauge(int inBeforeExp, int inAfterExp, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const Shared<Tween> gain = Tweens::To<int>([inBeforeExp] { return inBeforeExp; },
                                                [this](int exp) { setExperience(exp); }, inAfterExp, m_gaugeDuration);
     gain->SetTarget(Ref<Object>(this));
@@ -53,7 +53,7 @@ Task<> UserExpGauge::PlayExperienceGauge(int inBeforeExp, int inAfterExp, Cancel
 
 Task<> UserExpGauge::PlayLevelUpEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_userLevelUpAnimator->SetActive(true);
     co_await m_userLevelUpAnimator->Play(linked.Token());
 }

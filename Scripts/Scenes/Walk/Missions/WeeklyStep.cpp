@@ -30,7 +30,7 @@ void MissionReward::StandbyStampEffect()
 
 Task<> MissionReward::PlayStampEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_stampAnimator->SetActive(true);
     co_await m_stampAnimator->Play(linked.Token());
 }

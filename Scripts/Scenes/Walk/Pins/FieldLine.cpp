@@ -78,7 +78,7 @@ Task<> FieldLine::play(LineType inType, Vec2 inStart, Vec2 inEnd, bool inIsOutsi
 
 Task<> FieldLine::stretch(Vec2 inSize, LineTweenSettings inSettings, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const Shared<Tween> stretch = Tweens::Resize(rect(), inSize, inSettings.m_lineStretchTime);
     stretch->SetEase(inSettings.m_lineStretchEase)->OnUpdate([this] { setPivot(); });
     const Shared<Tween> pace =
@@ -90,7 +90,7 @@ Task<> FieldLine::stretch(Vec2 inSize, LineTweenSettings inSettings, Cancellatio
 
 Task<> FieldLine::FadeOut(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await Tweens::Fade(*m_canvasGroup, 0, FADE_OUT_TIME)->Wait(linked.Token());
 }
 

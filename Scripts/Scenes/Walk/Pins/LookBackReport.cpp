@@ -41,7 +41,7 @@ void LookBackReport::StandbyEffect()
 
 Task<> LookBackReport::play(Ref<OneShotAnimator> inAnimator, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     inAnimator->SetActive(true);
     co_await inAnimator->Play(linked.Token());
 }

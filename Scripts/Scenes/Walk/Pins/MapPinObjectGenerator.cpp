@@ -36,7 +36,7 @@ const LocationData& MapPinObjectGenerator::pins() const
 
 Task<> MapPinObjectGenerator::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_serviceLocator = inServiceLocator;
     m_assetLoadController = Make<AssetLoadController>();
     m_assetLoadController->Initialize(MorvekSceneManager::Instance()->CurrentSceneAssetContainer());

@@ -23,7 +23,7 @@ void PinAnimationView::onEnable()
 
 Task<> PinAnimationView::PlaySproutGrowAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_animator->SetEnabled(true);
     std::vector<Task<>> growing;
     for (const Ref<SproutView>& sprout : m_sproutViewArray)
@@ -34,7 +34,7 @@ Task<> PinAnimationView::PlaySproutGrowAnimation(CancellationToken inToken)
 
 Task<> PinAnimationView::PlaySproutLightAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     for (const Ref<SproutView>& sprout : m_sproutViewArray)
         sprout->ToggleAnimatorEnabled(false);
     m_animator->SetTrigger("UserTap");
@@ -43,7 +43,7 @@ Task<> PinAnimationView::PlaySproutLightAnimation(CancellationToken inToken)
 
 Task<> PinAnimationView::PlayPinThrustAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     if (!m_pinAnimator)
         co_return;
     m_pinAnimator->SetEnabled(true);

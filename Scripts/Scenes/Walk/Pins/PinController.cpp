@@ -40,7 +40,7 @@ Task<PlacePinResult> PinController::PlacePin(CancellationToken inToken)
     });
     const LocationLock lock(*map);
     const DisableScope quiet(m_serviceLocator->Get<ILocationMonitor>());
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await map->MoveToCurrentLocation(linked.Token());
     co_return co_await place(lock.Location, linked.Token());
 }

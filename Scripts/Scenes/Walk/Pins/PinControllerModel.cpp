@@ -38,14 +38,14 @@ bool PinControllerModel::CanPinAction(LatLng inLocation) const
 Task<AbstractWalkPinApi> PinControllerModel::SendPin(LatLng inLocation, bool inUseItem, bool inIsSparrow,
                                                      CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const int itemId = inUseItem ? data().PinData()->ItemId : 0;
     co_return co_await m_serviceLocator->Get<IWalkModel>().SendPin(inLocation, itemId, inIsSparrow, linked.Token());
 }
 
 Task<WalkItemUsePopup::Result> PinControllerModel::OpenSecretaryPinPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Shared<const PinData> pins = data().PinData();
     co_return co_await WalkItemUsePopup::Ask({m_serviceLocator, pins->ItemType, pins->ItemId, pins->ItemNum},
                                              linked.Token());
@@ -53,7 +53,7 @@ Task<WalkItemUsePopup::Result> PinControllerModel::OpenSecretaryPinPopup(Cancell
 
 Task<PinConfirmResult> PinControllerModel::OpenPinConfirmPopup(LatLng inLocation, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::PIN_CONFIRM, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -65,7 +65,7 @@ Task<PinConfirmResult> PinControllerModel::OpenPinConfirmPopup(LatLng inLocation
 
 Task<> PinControllerModel::openMessage(std::string inTitle, std::string inText, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await WalkCommonPopup::Ask(m_serviceLocator, inTitle, inText, WalkCommonPopup::ButtonType::Ok, linked.Token());
 }
 
@@ -83,7 +83,7 @@ Task<> PinControllerModel::OpenIncorrectLocationPopup(CancellationToken inToken)
 
 Task<> PinControllerModel::OpenRewardPopup(AbstractWalkPinApi inResponse, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::PIN_REWARD, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -92,7 +92,7 @@ Task<> PinControllerModel::OpenRewardPopup(AbstractWalkPinApi inResponse, Cancel
 
 Task<> PinControllerModel::OpenChallengeMissionPopup(AbstractWalkPinApi inResponse, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(
         WalkPopupInfo::ACHIEVEMENT_WALK_CHALLENGE_MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -101,7 +101,7 @@ Task<> PinControllerModel::OpenChallengeMissionPopup(AbstractWalkPinApi inRespon
 
 Task<> PinControllerModel::OpenWeeklyMissionPopup(AbstractWalkPinApi inResponse, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(
         WalkPopupInfo::ACHIEVEMENT_WALK_WEEKLY_MISSION, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -110,7 +110,7 @@ Task<> PinControllerModel::OpenWeeklyMissionPopup(AbstractWalkPinApi inResponse,
 
 Task<> PinControllerModel::OpenTitleGetPopup(int inTitleId, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::TITLE_GET, linked.Token());
     popup->Initialize(m_serviceLocator);
     co_await popup->UntilClosed(popup->Open(inTitleId, linked.Token()), linked.Token());
@@ -118,7 +118,7 @@ Task<> PinControllerModel::OpenTitleGetPopup(int inTitleId, CancellationToken in
 
 Task<> PinControllerModel::OpenStampGetPopup(std::vector<int> inTitleIdList, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup = co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::STAMP_GET, linked.Token());
     popup->Initialize(m_serviceLocator);
     co_await popup->UntilClosed(popup->Open(inTitleIdList, linked.Token()), linked.Token());

@@ -70,7 +70,7 @@ void PinRewardPinView::initializeAnimation(int inPinCount)
 
 Task<> PinRewardPinView::WaitForPinAnimation(int inPinCount, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await AnimatorExtension::WaitForPlayAndFinish(
         m_pinAnimator, Format("Pin{}", std::min(inPinCount, MAX_PIN_ANIM_COUNT)), linked.Token());
 }

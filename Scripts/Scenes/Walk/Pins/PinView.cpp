@@ -74,7 +74,7 @@ Task<> PinView::PlayThrustAnimation(CancellationToken inToken)
 
 Task<> PinView::PlayGlowFadeInFaceAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const Shared<Sequence> arrival = Tweens::MakeSequence();
     arrival->Append(Tweens::Fade(*m_glowImage, 1, m_glowFadeInTime));
     arrival->Insert(m_faceFadeInTimeDelay, Tweens::Fade(*m_faceImage, 1, m_faceFadeInTime));
@@ -105,7 +105,7 @@ void PinView::PlayPinGlowAnimation()
 
 Task<> PinView::WaitForGlowFadeOut(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     if (const Shared<Tween> flash = m_pinGlowFadeOutTween)
         co_await flash->Wait(linked.Token(), TweenCancel::Complete);
 }

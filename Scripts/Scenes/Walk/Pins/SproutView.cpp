@@ -13,13 +13,13 @@ Animator& SproutView::SproutAnimator() const { return *m_animator; }
 
 Task<> SproutView::WaitForGrowAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await AnimatorExtension::WaitForPlayAndFinish(m_animator, m_growAnimationName, linked.Token());
 }
 
 Task<> SproutView::TriggerLightAnimation(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_animator->SetTrigger("PinLightTrigger");
     co_await AnimatorExtension::WaitForPlayAndFinish(m_animator, "Pin_Light", linked.Token());
 }

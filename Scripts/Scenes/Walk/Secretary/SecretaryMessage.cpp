@@ -33,7 +33,7 @@ Task<> SecretaryMessage::PlayMessage(RVoice inVoice, CancellationToken inToken)
     const VoiceMaster* const line = VoiceMasterTable::GetData(inVoice.sword_id, inVoice.category, inVoice.type);
     if (!speaker || !line)
         co_return; // the player has been told
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const auto shown = ToggleScope::On([box = Ref(&GetGameObject())](bool isOn) {
         if (box)
             box->SetActive(isOn);

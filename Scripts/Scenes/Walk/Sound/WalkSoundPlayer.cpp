@@ -41,7 +41,7 @@ Task<> WalkSoundPlayer::Initialize(Shared<IServiceLocator> inServiceLocator, Can
 
 Task<IWalkSoundPlayer::GroupScope> WalkSoundPlayer::LoadSoundGroup(WalkSoundGroupType inType, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await loadGroup(inType, linked.Token());
     co_return std::make_unique<Finally>([self = Shared(this), inType] { self->UnloadSoundGroup(inType); });
 }
@@ -91,7 +91,7 @@ Task<> WalkSoundPlayer::PlayBGM(int inBgmId, CancellationToken inToken)
     if (inBgmId == m_playingBgmId || !mayPlay(inBgmId))
         co_return;
     m_playingBgmId = inBgmId;
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     // Not by the scene's loader: every popup would wait for the music, too.
     const Shared<AudioClip> clip = co_await SoundClips::Load(AssetPathUtil::GetBGMPath(inBgmId), linked.Token());
     if (inBgmId == m_playingBgmId) // still

@@ -38,7 +38,7 @@ void RehatchableAnimator::Standby() { m_oneShotAnimator->Standby(); }
 
 Task<> RehatchableAnimator::Play(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_oneShotAnimator->Play(linked.Token());
 }
 
@@ -46,7 +46,7 @@ void BackToEggAnimator::SetEnabled(bool inIsEnabled) { m_animator->SetEnabled(in
 
 Task<> BackToEggAnimator::play(std::string inState, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_animator->SetTrigger(inState);
     co_await AnimatorExtension::WaitForPlayAndFinish(m_animator, inState, linked.Token());
 }

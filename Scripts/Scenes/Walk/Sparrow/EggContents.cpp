@@ -33,31 +33,31 @@ void EggContents::PlayHatchable()
 
 Task<> EggContents::CreateHatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->CreateHatchableEffect(&m_view->EffectParentGO(), linked.Token());
 }
 
 Task<> EggContents::CreateRehatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->CreateRehatchableEffect(&m_view->EffectParentGO(), linked.Token());
 }
 
 Task<> EggContents::CreateBackToEggEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->CreateBackToEggEffect(&m_view->EffectParentGO(), linked.Token());
 }
 
 Task<> EggContents::PlayRehatchable(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->PlayRehatchableEffect(linked.Token());
 }
 
 Task<> EggContents::PlayBackToEgg(bool inIsHatchable, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->PlayBackToEggEffect(linked.Token());
     co_await (inIsHatchable ? m_model->PlayToHatchableEffect(linked.Token())
                             : m_model->PlayToUnhatchableEffect(linked.Token()));

@@ -26,7 +26,7 @@ bool EggModel::IsHatchable() const { return m_hatchableAnimator && m_hatchableAn
 
 Task<Ref<GameObject>> EggModel::create(std::string inName, Ref<GameObject> inParentGO, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<GameObject> effect =
         co_await m_templates.Load(WalkAssetUtil::GetEggEffectPrefabPath(inName), linked.Token());
     co_return Ref(&Clone(*effect, inParentGO.Get()));
@@ -68,26 +68,26 @@ void EggModel::PlayPressing()
 
 Task<> EggModel::PlayRehatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_rehatchableAnimator->Play(linked.Token());
 }
 
 Task<> EggModel::PlayBackToEggEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     m_backToEggAnimator->SetEnabled(true);
     co_await m_backToEggAnimator->PlayBackToEgg(linked.Token());
 }
 
 Task<> EggModel::PlayToHatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_backToEggAnimator->PlayToHatchable(linked.Token());
 }
 
 Task<> EggModel::PlayToUnhatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_backToEggAnimator->PlayToUnhatchable(linked.Token());
 }
 

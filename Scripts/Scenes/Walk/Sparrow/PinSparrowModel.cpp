@@ -23,7 +23,7 @@ std::string vanishingPath()
 Task<> PinSparrowModel::CreateSparrowObj(int inSparrowId, Ref<RectTransform> inParent, Ref<GameObject> inEffectParent,
                                          CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     DestroySparrowObj();
     const Ref<GameObject> sparrow =
         co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
@@ -50,7 +50,7 @@ void PinSparrowModel::DestroySparrowObj()
 
 Task<> PinSparrowModel::PlayAnimFadeIn(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_sparrowAnimator->BaseLayer().PlayPinAppear(linked.Token());
 }
 
@@ -62,7 +62,7 @@ void PinSparrowModel::PlayAnimFlying()
 
 Task<> PinSparrowModel::PlayAnimFadeOut(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     m_serviceLocator->Get<IWalkSoundPlayer>().PlaySE(WalkSeType::PinLightCircle);
     co_await WhenAll({m_sparrowEffectAnimator->Play(linked.Token()),
                       m_sparrowAnimator->BaseLayer().PlayPinDisappear(linked.Token())});

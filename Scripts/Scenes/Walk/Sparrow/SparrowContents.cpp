@@ -18,7 +18,7 @@ Task<> SparrowContents::Set(Shared<const SparrowData> inData, CancellationToken 
 
 Task<> SparrowContents::CreateSparrow(int inSparrowId, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->CreateSparrowGO(inSparrowId, &m_view->SparrowParentGO(), linked.Token());
     answer(m_model->SparrowAnimator()->OnAnimationEventObservable(), [this](const std::string& tag) {
         if (tag == SparrowAnimator::ANIM_TAG_LAND)
@@ -29,25 +29,25 @@ Task<> SparrowContents::CreateSparrow(int inSparrowId, CancellationToken inToken
 
 Task<> SparrowContents::CreateHatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->CreateHatchableEffectAnimator(&m_view->SparrowEffectParentGO(), linked.Token());
 }
 
 Task<> SparrowContents::PlayHatchable(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->SparrowAnimator()->BaseLayer().PlayTopHatch(linked.Token());
 }
 
 Task<> SparrowContents::PlayHatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->PlayHatchableEffect(linked.Token());
 }
 
 Task<> SparrowContents::PlayJump(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     SparrowAnimatorLayerBase& layer = m_model->SparrowAnimator()->BaseLayer();
     if (layer.State() != SparrowAnimatorLayerBase::StateEnum::TopJump)
         co_await layer.PlayTopJump(linked.Token());

@@ -19,7 +19,7 @@ std::string hatchingPath()
 
 Task<> SparrowModel::CreateSparrowGO(int inSparrowId, Ref<GameObject> inParent, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     DestroySparrowGO();
     const Ref<GameObject> sparrow =
         co_await m_templates.Load(WalkAssetUtil::GetSparrowPrefabPath(inSparrowId), linked.Token());
@@ -31,7 +31,7 @@ Task<> SparrowModel::CreateSparrowGO(int inSparrowId, Ref<GameObject> inParent, 
 
 Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     DestroyHatchableEffect();
     const Ref<GameObject> effect = co_await m_templates.Load(hatchingPath(), linked.Token());
     m_sparrowEffectAnimator = Clone(*effect, inParentGO.Get()).GetComponent<OneShotAnimator>();
@@ -40,7 +40,7 @@ Task<> SparrowModel::CreateHatchableEffectAnimator(Ref<GameObject> inParentGO, C
 
 Task<> SparrowModel::PlayHatchableEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_sparrowEffectAnimator->Play(linked.Token());
 }
 

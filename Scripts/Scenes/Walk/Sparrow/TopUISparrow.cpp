@@ -40,7 +40,7 @@ const Observable<Unit>& TopUISparrow::OnClickObservable() const { return m_view-
 
 Task<> TopUISparrow::LoadAsset(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_model->LoadAsset(linked.Token());
 }
 
@@ -57,7 +57,7 @@ void TopUISparrow::Dispose()
 
 Task<> TopUISparrow::SetSparrow(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const InputLock lock;
     const Shared<const SparrowData> companion = m_model->SparrowData();
     if (!companion->IsSparrow()) {
@@ -73,7 +73,7 @@ Task<> TopUISparrow::SetSparrow(CancellationToken inToken)
 
 Task<> TopUISparrow::SetupEgg(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const InputLock lock;
     const Shared<const SparrowData> companion = m_model->SparrowData();
     if (!GetGameObject().IsActiveSelf() || companion->IsSparrow())
@@ -127,7 +127,7 @@ void TopUISparrow::OnLongPressCancel(bool inIsResetHatchAnime)
 
 Task<> TopUISparrow::OnSparrowClicked(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_sparrow->PlayJump(linked.Token());
 }
 
@@ -135,7 +135,7 @@ Task<> TopUISparrow::OnSparrowHatchable(CancellationToken inToken)
 {
     if (!m_model->SparrowData()->IsEggHatchable())
         co_return;
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const auto steady =
         ToggleScope::Off([self = Shared(this)](bool isOn) { self->m_isPausePressCancelEnabled = isOn; });
     m_view->Button().SetMode(SparrowButtonMode::Inactive);
@@ -176,7 +176,7 @@ Task<> TopUISparrow::onSparrowHatchable(CancellationToken inToken)
 Task<RehatchableItemResult> TopUISparrow::OnRehatchable(CancellationToken inToken)
 {
     const DisableScope quiet(m_model->ServiceLocator()->Get<ILocationMonitor>());
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const WalkItemUsePopup::Result answer = co_await m_model->OpenRehatchableItemPopup(linked.Token());
     if (answer != WalkItemUsePopup::Result::Use)
         co_return answer == WalkItemUsePopup::Result::Purchase ? RehatchableItemResult::Purchase
@@ -205,13 +205,13 @@ Task<> TopUISparrow::playRehatchable(CancellationToken inToken)
 
 Task<> TopUISparrow::CreateBackToEggEffect(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await m_egg->CreateBackToEggEffect(linked.Token());
 }
 
 Task<> TopUISparrow::PlayBackToEgg(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     const auto steady =
         ToggleScope::Off([self = Shared(this)](bool isOn) { self->m_isPausePressCancelEnabled = isOn; });
     const Shared<const SparrowData> companion = m_model->SparrowData();

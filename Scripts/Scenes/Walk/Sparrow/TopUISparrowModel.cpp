@@ -34,7 +34,7 @@ SparrowButtonMode TopUISparrowModel::GetButtonMode() const
 // The group is let go in Dispose, not with the scope.
 Task<> TopUISparrowModel::LoadAsset(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const IWalkSoundPlayer::GroupScope group = co_await m_serviceLocator->Get<IWalkSoundPlayer>().LoadSoundGroup(
         WalkSoundGroupType::TopSparrow, linked.Token());
     if (group)
@@ -61,13 +61,13 @@ bool TopUISparrowModel::CanPlaySe(WalkSeType inType) const
 
 Task<WalkHatchApi> TopUISparrowModel::Hatch(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_return co_await m_serviceLocator->Get<IWalkModel>().SendHatch(linked.Token());
 }
 
 Task<WalkRehatchableAPI> TopUISparrowModel::SendRehatchable(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_return co_await m_serviceLocator->Get<IWalkModel>().SendRehatchable(SparrowData()->Item.ItemId, linked.Token());
 }
 
@@ -84,7 +84,7 @@ RehatchableItemResult TopUISparrowModel::CheckRehatchableResponse(const WalkReha
 
 Task<WalkItemUsePopup::Result> TopUISparrowModel::OpenRehatchableItemPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const SparrowItemData item = SparrowData()->Item;
     co_return co_await WalkItemUsePopup::Ask({m_serviceLocator, item.ItemType, item.ItemId, item.ItemNum},
                                              linked.Token());
@@ -92,7 +92,7 @@ Task<WalkItemUsePopup::Result> TopUISparrowModel::OpenRehatchableItemPopup(Cance
 
 Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_return co_await WalkCommonPopup::Ask(m_serviceLocator, Terms::HATCH_CONFIRM_POPUP_TITLE,
                                             Terms::HATCH_CONFIRM_POPUP_MESSAGE, WalkCommonPopup::ButtonType::YesNo,
                                             linked.Token());
@@ -101,7 +101,7 @@ Task<bool> TopUISparrowModel::OpenHatchConfirmPopup(CancellationToken inToken)
 // Nobody asks for it: a hatched sparrow shows itself in the top bar.
 Task<> TopUISparrowModel::OpenHatchResultPopup(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const auto popup =
         co_await m_serviceLocator->Get<IPopupManager>().Create(WalkPopupInfo::SPARROW_HATCH_RESULT, linked.Token());
     popup->Initialize(m_serviceLocator);
@@ -110,7 +110,7 @@ Task<> TopUISparrowModel::OpenHatchResultPopup(CancellationToken inToken)
 
 Task<> TopUISparrowModel::PlayTutorial(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_serviceLocator->Get<IWalkModel>().PlayTutorial(GuideNo::WALK_SPARROW, linked.Token());
 }
 

@@ -25,7 +25,7 @@ Task<> TopUI::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationT
 {
     m_serviceLocator = inServiceLocator;
     m_tokenSource = CancellationSource({DestroyToken()});
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     m_secretaryContents->Initialize(true);
     m_topSparrow->Initialize(inServiceLocator);
     co_await WhenAll({m_secretaryContents->SetSecretary(model().Data().SecretaryData()->SwordId, linked.Token()),
@@ -78,7 +78,7 @@ void TopUI::SetUiActive(bool inIsActive)
 
 Task<> TopUI::RefreshSparrow(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(m_tokenSource, inToken);
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     co_await m_topSparrow->SetSparrow(linked.Token());
 }
 

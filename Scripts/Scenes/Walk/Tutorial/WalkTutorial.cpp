@@ -31,7 +31,7 @@ Task<bool> WalkTutorial::Play(RGuide inGuide, CancellationToken inToken)
         if (m_tutorialRoot)
             Destroy(&m_tutorialRoot->GetGameObject());
     });
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     m_tutorialRoot = co_await makeRoot(linked.Token());
     co_await m_tutorialRoot->Play(inGuide, linked.Token());
     co_await m_tutorialRoot->HideFox(linked.Token());

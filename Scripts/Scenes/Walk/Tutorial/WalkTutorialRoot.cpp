@@ -41,7 +41,7 @@ GameObject* findInScene(const std::string& inName)
 
 Task<> WalkTutorialRoot::Play(RGuide inGuide, CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await initialize(inGuide, linked.Token());
     co_await m_fox->Show(linked.Token());
     for (const std::string& fileName : inGuide.file_name)
@@ -135,7 +135,7 @@ Task<> WalkTutorialRoot::fadeMessageBox(bool inIsVisible, CancellationToken inTo
 
 Task<> WalkTutorialRoot::HideFox(CancellationToken inToken)
 {
-    const CancellationSource linked = CreateLinkedTokenSource(*this, inToken);
+    const CancellationSource linked {inToken, DestroyToken()};
     co_await fadeMessageBox(false, linked.Token());
     co_await m_fox->Hide(linked.Token());
     m_nextArrowGO->SetActive(false);
