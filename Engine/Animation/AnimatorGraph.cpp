@@ -13,7 +13,7 @@ std::map<std::string_view, StateBehaviour::Maker>& makers()
 }
 }
 
-bool StateBehaviour::Register(const char* inName, Maker inMaker) { return makers().emplace(inName, inMaker).second; }
+bool StateBehaviour::add(const char* inName, Maker inMaker) { return makers().emplace(inName, inMaker).second; }
 
 Shared<StateBehaviour> StateBehaviour::Create(std::string_view inName)
 {

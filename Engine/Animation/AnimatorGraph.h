@@ -21,8 +21,15 @@ public:
     std::string argument;
 
     using Maker = Shared<StateBehaviour> (*)();
-    static bool Register(const char* inName, Maker inMaker);
+    template<class T>
+    static bool Register(const char* inName)
+    {
+        return add(inName, [] -> Shared<StateBehaviour> { return Make<T>(); });
+    }
     static Shared<StateBehaviour> Create(std::string_view inName); // none when nobody registered the name
+
+private:
+    static bool add(const char* inName, Maker inMaker);
 };
 
 // The states of an animator and the ways between them. Written as text:

@@ -13,8 +13,7 @@ public:
     }
 };
 
-[[maybe_unused]] const bool s_isRegistered =
-    StateBehaviour::Register("RaiseFlag", []() -> Shared<StateBehaviour> { return Make<RaiseFlag>(); });
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<RaiseFlag>("RaiseFlag");
 
 }
 

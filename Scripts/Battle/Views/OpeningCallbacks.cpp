@@ -8,15 +8,12 @@ namespace {
 
 constexpr float ALMOST_OVER = 0.99f;
 
-template<class Behaviour>
-bool add(const char* inName)
-{
-    return StateBehaviour::Register(inName, []() -> Shared<StateBehaviour> { return new Behaviour; });
-}
-
 [[maybe_unused]] const bool s_areRegistered[] {
-    add<OpeningSmb>("OpeningSmb"), add<TextWindowFadeAnimSmb>("TextWindowFadeAnimSmb"),
-    add<TextWindowFadeAnimSmb>("TextWindowDestroySmb"), add<TextWindowFadeOutAnimSmb>("TextWindowFadeOutAnimSmb")};
+    StateBehaviour::Register<OpeningSmb>("OpeningSmb"),
+    StateBehaviour::Register<TextWindowFadeAnimSmb>("TextWindowFadeAnimSmb"),
+    StateBehaviour::Register<TextWindowFadeAnimSmb>("TextWindowDestroySmb"),
+    StateBehaviour::Register<TextWindowFadeOutAnimSmb>("TextWindowFadeOutAnimSmb"),
+};
 
 }
 

@@ -33,16 +33,14 @@ void destroy(Animator& ioAnimator)
     Destroy(&ioAnimator.GetGameObject());
 }
 
-Shared<StateBehaviour> makeEndAnimation() { return new EndAnimationSmb; }
-
 const OnStateEnter<destroy> BATTLE_START {"BattleStartSelfDestroySmb"};
 const OnStateEnter<handOver<0>> DAMAGE_NUM {"DamageNumSelfDestroySmb"};
 const OnStateEnter<handOverSlashes> DAMAGE_EFFECT {"DamageEffectSelfDestroySmb"};
 const OnStateEnter<handOver<1>> CRITICAL_ATTACK {"CriticalAttackSelfDestroySmb"};
 const OnStateEnter<handOver<2>> ENSEN {"EnsenSelfDestroySmb"};
 const OnStateEnter<stop> MEMBER_IN {"EndMemberInSmb"};
-[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register("EndAttackerCutinAnimSmb", makeEndAnimation)
-    && StateBehaviour::Register("BattleSelfDestroySmb", makeEndAnimation);
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<EndAnimationSmb>("EndAttackerCutinAnimSmb")
+    && StateBehaviour::Register<EndAnimationSmb>("BattleSelfDestroySmb");
 
 }
 

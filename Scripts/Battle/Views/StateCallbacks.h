@@ -14,10 +14,7 @@ namespace Morvek {
 template<void (*Act)(Animator&)>
 class OnStateEnter {
 public:
-    explicit OnStateEnter(const char* inName)
-    {
-        StateBehaviour::Register(inName, []() -> Shared<StateBehaviour> { return new Behaviour; });
-    }
+    explicit OnStateEnter(const char* inName) { StateBehaviour::Register<Behaviour>(inName); }
 
 private:
     struct Behaviour final : StateBehaviour {

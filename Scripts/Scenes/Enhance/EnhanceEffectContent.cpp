@@ -33,8 +33,7 @@ class SetEnhanceVoiceSmb final : public StateBehaviour {
     }
 };
 
-[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register(
-    "SetEnhanceVoiceSmb", []() -> Shared<StateBehaviour> { return Make<SetEnhanceVoiceSmb>(); });
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<SetEnhanceVoiceSmb>("SetEnhanceVoiceSmb");
 
 }
 

@@ -3,8 +3,8 @@
 namespace Morvek {
 
 namespace {
-[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register(
-    "CallbackStateMachineBehaviour", []() -> Shared<StateBehaviour> { return new CallbackStateMachineBehaviour; });
+[[maybe_unused]] const bool s_isRegistered =
+    StateBehaviour::Register<CallbackStateMachineBehaviour>("CallbackStateMachineBehaviour");
 }
 
 void CallbackStateMachineBehaviour::OnStateEnter(Animator& inAnimator, const AnimatorStateInfo& inInfo, int inLayer)

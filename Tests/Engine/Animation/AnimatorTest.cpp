@@ -15,8 +15,7 @@ public:
     void OnStateMachineEnter(Animator&, int) override { s_heard += "("; }
     void OnStateMachineExit(Animator&, int) override { s_heard += ")"; }
 };
-[[maybe_unused]] const bool s_isRegistered =
-    StateBehaviour::Register("Listener", []() -> Shared<StateBehaviour> { return new Listener; });
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<Listener>("Listener");
 
 class Bell final : public Component {
     COMPONENT(Bell, Component)

@@ -27,8 +27,7 @@ void endCutIn(Animator& ioPlayer)
 
 const OnStateEnter<endCutIn> END_CUT_IN {"ResearchJoinSwordCutInEndSmb"};
 // Graphs may name this one, too. Nobody waits for it.
-[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register(
-    "ResearchJoinAnimMemberInSmb", []() -> Shared<StateBehaviour> { return new StateBehaviour; });
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<StateBehaviour>("ResearchJoinAnimMemberInSmb");
 
 std::string eventPath(std::string_view inPath)
 {

@@ -38,8 +38,7 @@ struct BreakStateBehaviour final : StateBehaviour {
     }
 };
 
-[[maybe_unused]] const bool s_isRegistered =
-    StateBehaviour::Register("BreakStateBehaviour", []() -> Shared<StateBehaviour> { return new BreakStateBehaviour; });
+[[maybe_unused]] const bool s_isRegistered = StateBehaviour::Register<BreakStateBehaviour>("BreakStateBehaviour");
 const OnStateEnter<EndCanvas<BreakSword>> END_BREAK {"EndBreakAnimSmb"};
 
 float numberOf(const FallingBody& inPart)

@@ -6,12 +6,10 @@ namespace Morvek {
 
 namespace {
 
-[[maybe_unused]] const bool s_isRegistered = std::ranges::all_of(
-    std::array {"Tutorial_Navi_AnimSmb", "Tutorial_Navi_FadeInSmb", "Tutorial_Navi_Jump_OutSmb",
-                "Tutorial_Navi_OutSmb"},
-    [](const char* name) {
-        return StateBehaviour::Register(name, []() -> Shared<StateBehaviour> { return new TutorialNaviState; });
-    });
+[[maybe_unused]] const bool s_isRegistered =
+    std::ranges::all_of(std::array {"Tutorial_Navi_AnimSmb", "Tutorial_Navi_FadeInSmb", "Tutorial_Navi_Jump_OutSmb",
+                                    "Tutorial_Navi_OutSmb"},
+                        [](const char* name) { return StateBehaviour::Register<TutorialNaviState>(name); });
 
 }
 

@@ -31,10 +31,7 @@ using Step = void (QuestResultAnimator::*)();
 template<Step OnEnter, Step OnExit = nullptr>
 class ResultState {
 public:
-    explicit ResultState(const char* inName)
-    {
-        StateBehaviour::Register(inName, []() -> Shared<StateBehaviour> { return new Behaviour; });
-    }
+    explicit ResultState(const char* inName) { StateBehaviour::Register<Behaviour>(inName); }
 
 private:
     struct Behaviour final : StateBehaviour {

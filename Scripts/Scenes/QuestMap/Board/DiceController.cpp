@@ -31,8 +31,7 @@ struct DiceEndSmb final : StateBehaviour {
 };
 
 [[maybe_unused]] const bool s_areBehavioursRegistered =
-    StateBehaviour::Register("DiceWaitSmb", [] -> Shared<StateBehaviour> { return Make<DiceWaitSmb>(); })
-    && StateBehaviour::Register("DiceEndSmb", [] -> Shared<StateBehaviour> { return Make<DiceEndSmb>(); });
+    StateBehaviour::Register<DiceWaitSmb>("DiceWaitSmb") && StateBehaviour::Register<DiceEndSmb>("DiceEndSmb");
 
 }
 
