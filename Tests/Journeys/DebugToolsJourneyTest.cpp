@@ -40,7 +40,7 @@ protected:
     {
         SCOPED_TRACE(inButton);
         stage.Tap(inButton);
-        ASSERT_TRUE(stage.Until([&] { return stage.CanSee(inSight); }));
+        waitToSee(inSight);
         EXPECT_FALSE(stage.CanSee(inButton));
         stage.Pass(inPictureAfter);
         see(inButton);

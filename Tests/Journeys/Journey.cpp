@@ -124,6 +124,16 @@ void Journey::readFox()
     }
 }
 
+void Journey::waitToSee(std::string_view inName, double inSeconds)
+{
+    ASSERT_TRUE(stage.Until([&] { return stage.CanSee(inName); }, inSeconds)) << inName << " did not come";
+}
+
+void Journey::waitUntilUnseen(std::string_view inName, double inSeconds)
+{
+    ASSERT_TRUE(stage.Until([&] { return !stage.CanSee(inName); }, inSeconds)) << inName << " stays";
+}
+
 void Journey::press(std::string_view inName)
 {
     stage.Until([&] { return stage.CanTap(inName) && isOpen(); });

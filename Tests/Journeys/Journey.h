@@ -16,6 +16,9 @@ protected:
 
     // Waits until something can be seen and touched, and tells what was there instead if it never comes.
     void waitFor(std::string_view inName, double inSeconds = 60);
+    // The same for what need not take touches, and until it can't be seen any more.
+    void waitToSee(std::string_view inName, double inSeconds = 30);
+    void waitUntilUnseen(std::string_view inName, double inSeconds = 30);
     void press(std::string_view inName);    // once it is there and nothing that closes lies over it
     static bool isOpen();                   // nothing keeps the player from touching
     bool canPress(std::string_view inName); // it isn't greyed out

@@ -125,7 +125,7 @@ TEST_F(BattleStageJourney, ARivalsVolleysAreShotByPeople)
     LocalServer::GiveSoldiers(sides.enemy.fighters[1].member, 1, 999, 1001, 6);
     driver().BattleType = BattleBase::BattleTypeEnum::Practice;
     play(findBattle(sides, hasEveryVolley));
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Enemy/Shooters/Archers"); }, 60));
+    waitToSee("Enemy/Shooters/Archers", 60);
     const Image& archers = *stage.Find("Enemy/Shooters/Archers").GetComponent<Image>();
     EXPECT_NE(archers.ShownSprite(), archers.GetSprite()); // which are the shadows of a sortie
     stage.Pass(0.5);

@@ -31,7 +31,7 @@ protected:
 
     void seeResult()
     {
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConquestResultPopup/TapMarkGO"); }, 60));
+        waitToSee("ConquestResultPopup/TapMarkGO", 60);
         see("Result");
     }
 

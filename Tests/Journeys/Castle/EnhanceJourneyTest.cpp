@@ -255,7 +255,7 @@ TEST_F(EnhanceJourney, WhateverComesAndGoes_ThePartyScreenListsWhatTheCastleHas)
     const auto meld = [this](const char* button) {
         tap(button);
         stage.Tap("OkButton");
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+        waitToSee("Orbit");
         settle();
     };
     begin("veteran", {.at = MorvekScene::Party, .changes = "artifact 1002"});
@@ -295,7 +295,7 @@ TEST_F(EnhanceJourney, WhateverComesAndGoes_ThePartyScreenListsWhatTheCastleHas)
 
     goTo(MorvekScene::Home);
     passTime(std::chrono::minutes(26)); // the fourth party comes home from its expedition
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ConquestResultPopup/TapMarkGO"); }, 60));
+    waitToSee("ConquestResultPopup/TapMarkGO", 60);
     tapUntil([this] { return !stage.CanSee("ConquestResultPopup/Backdrop") && isOpen(); });
     lookAtParties("BackFromTheExpedition");
 
@@ -317,7 +317,7 @@ TEST_F(EnhanceJourney, AUnionMayBeLeftWhileItMelds)
     tapFirst("MaterialPanel/ScrollView", "SelectButton");
     tap("ExecuteButton");
     stage.Tap("OkButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Orbit"); }));
+    waitToSee("Orbit");
     leave();
 }
 

@@ -34,7 +34,7 @@ protected:
     // The same with the button that ten at once have.
     void skipToAllTen()
     {
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("MultipleForgeSkipButton"); }));
+        waitToSee("MultipleForgeSkipButton");
         stage.Pass(1.3); // he is about to speak
         stage.Tap("MultipleForgeSkipButton");
         tapUntil([this] { return stage.CanSee("MultipleForgeResult") && isOpen(); });

@@ -59,7 +59,7 @@ TEST_F(EffectsJourney, EveryScrollUnrollsAndEndsInTheDark)
                                                  {AnimationType::Composition, SituationType::Finish, 0}}) {
         const Task<> playing =
             ScrollEffectAnimation::Play(Make<ScrollEffectAnimationArguments>(type, situation, PartyPlace(party)), {});
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Scroll/TextImage"); }));
+        waitToSee("Scroll/TextImage");
         stage.Pass(0.8);
         see("Scroll");
         EXPECT_EQ(countOf("SwordThumbnailContent", "Scroll/Party"),
@@ -132,7 +132,7 @@ TEST_F(EffectsJourney, ALevelShowsWhatItBrings)
         EXPECT_EQ(attackRow(), expected);
         EXPECT_EQ(countOf("Attack", "Rows"), rows);
         stage.Tap(rows == 1 ? "CloseButton" : "StatusUpRow"); // a touch anywhere on it will do
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("StatusUpRow"); }));
+        waitUntilUnseen("StatusUpRow");
     }
 
     auto& panel = MorvekSceneManager::Instance()->GetPreFadeContents<CommonStatusUpPopup>(

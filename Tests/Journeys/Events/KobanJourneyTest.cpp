@@ -281,7 +281,7 @@ TEST_F(KobanJourney, AfterItsLeaderAFloorLeadsToTheNextThoughRequestsFail)
         CancellationSource attempt;
         QuestMapScene::Instance()->QuestMapCommon->SpecialContinueFromContinue(attempt.Token()).Forget();
         tap("DecisionButton");
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorViewer"); }));
+        waitToSee("ErrorViewer");
         attempt.Cancel();
         MorvekSceneManager::Instance()->ErrorPopup().Disable();
         ASSERT_TRUE(stage.Until(isOpen));

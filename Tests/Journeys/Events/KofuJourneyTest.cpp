@@ -226,7 +226,7 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     stage.Pass(1);
     see("Gate");
     tap("SingleItemUsePopup/CompleteButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("GatePlace/WarpGate"); }));
+    waitUntilUnseen("GatePlace/WarpGate");
     ASSERT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); })) << "the button still sounds";
     EXPECT_TRUE(stage.Until([] { return MorvekSoundManager::IsPlayingSe(); }, 1)) << "so does the gate, once gone";
     tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });

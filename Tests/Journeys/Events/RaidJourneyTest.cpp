@@ -264,7 +264,7 @@ TEST_F(RaidJourney, AChangedFrontIsLoadedAnewAndOneThatIsOverLeadsHome)
     EXPECT_GE(count("/sally/raid_current_info"), polls + 3);
     see("Log");
     passTime(std::chrono::minutes(31));
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("SingleButton"); }));
+    waitToSee("SingleButton");
     see("Changed");
     press("SingleButton");
     ASSERT_TRUE(stage.Until([this] { return count("/sally/raid_main") == 2 && isOpen(); }));

@@ -278,7 +278,7 @@ TEST_F(RentaisenJourney, ShellfishThatShineFlyIntoTheGauge)
     tap("Field3/Button");
     setOut();
     tapUntilSeen("WaterBattleSwordCutIn");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("DropShellfishContent"); }, 60));
+    waitToSee("DropShellfishContent", 60);
     stage.Pass(1.1);
     see("Gauge");
     tapUntilSeen("ContinueButton");

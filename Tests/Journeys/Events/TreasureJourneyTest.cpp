@@ -41,7 +41,7 @@ protected:
 
     void seeCard(std::string_view inPicture)
     {
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("CardProduction/MessageWindow"); }));
+        waitToSee("CardProduction/MessageWindow");
         stage.Pass(1.6);
         see(inPicture);
     }
@@ -116,7 +116,7 @@ TEST_F(TreasureJourney, WhoeverIsBeatenLosesTheInstruments)
     tap("CommonPopup/NoButton");
     EXPECT_TRUE(stage.CanSee("RewardBG"));
     tap("ForwardMenu/ContinueButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ForwardMenu"); }));
+    waitUntilUnseen("ForwardMenu");
     EXPECT_FALSE(stage.CanSee("RewardBG")) << "the menu left before the rewards' ground";
     seeCard("Orbs");
     waitForMenu();

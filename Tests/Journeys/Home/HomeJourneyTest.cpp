@@ -171,7 +171,7 @@ TEST_F(HomeJourney, TheSecretaryChangesBehindABlind)
     press("SecretaryTab");
     press("YukataOutfit");
     press("CloseButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Reeds"); }));
+    waitToSee("Reeds");
     stage.Pass(0.25);
     see("Blind");
     waitUntilGone("Reeds");

@@ -187,7 +187,7 @@ TEST_F(LoginJourney, ADigestWhoseReportIsRefusedComesAgain)
     begin("newcomer", {.changes = R"(set HomeStory {"due": [20102, 20103]})", .language = "en"});
     readUntil("FoxTapArea");
     readFox();
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("StoryDigest1"); }));
+    waitToSee("StoryDigest1");
     server().FailNext("/story/update");
     readUntil("FoxTapArea");
     readFox();

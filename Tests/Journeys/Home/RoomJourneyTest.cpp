@@ -118,7 +118,7 @@ TEST_F(RoomJourney, BeansAreThrownWhileThereAreEnough)
     waitForQuiet();
     press("ThrowButton");
     press("YesButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Demon"); }));
+    waitToSee("Demon");
     stage.Pass(0.6);
     EXPECT_FALSE(stage.CanSee("SallyTabButton"));
     EXPECT_EQ(CanvasGroup::AlphaOf(stage.Find("Secretary")), 0);
@@ -141,7 +141,7 @@ TEST_F(RoomJourney, AWishHangsUntilTheNextVisit)
     EXPECT_FALSE(stage.CanSee("WishStrip/Paper"));
     askForWish();
     press("ConfirmButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("WishStrip/Paper"); }));
+    waitToSee("WishStrip/Paper");
     stage.Pass(1);
     see("Flying");
     waitForInterface();

@@ -21,7 +21,7 @@ TEST_F(StandbyJourney, TheSecretaryStandsBesideTheClockUntilThePlayerGoesHome)
     EXPECT_TRUE(MorvekSoundManager::IsBgmEnabled());
     EXPECT_FALSE(PortraitTransitAnimationManager::IsInTransition());
     EXPECT_FALSE(Phone::Current().maySleep);
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Secretary/Normal"); }));
+    waitToSee("Secretary/Normal");
     EXPECT_EQ(stage.Read("MinuteText"), "59");
     EXPECT_EQ(stage.Read("BatteryLevelText"), "62％");
     passTime(20s);

@@ -92,13 +92,13 @@ TEST_F(RewardsJourney, ReceivesTheGiftsThatThereIsRoomFor)
     stage.Pass(0.4);
     see("Received");
     stage.Tap("ReceivedItemPopup/ReturnButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReceivedItemPopup/WarningText"); }));
+    waitToSee("ReceivedItemPopup/WarningText");
     dismiss("ReceivedItemPopup");
     waitFor("HistoryTab");
     onServer([](LocalServer::Player& player) { EXPECT_EQ(CountGifts(player), 2); });
 
     stage.Tap("HistoryTab");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("HistoryPage/Done"); }));
+    waitToSee("HistoryPage/Done");
     EXPECT_EQ(differencesFromServer(true), std::vector<std::string>()); // the reply's counts go by base item
     dismiss("ReceiveBoxPopup", "CloseButton");
     lookAtBelongings();

@@ -77,7 +77,7 @@ protected:
     {
         nameFirstRow<MobileShopPurchaseScrollItem>("Products/PurchaseButton");
         stage.Tap("FirstRow/PurchaseButton");
-        ASSERT_TRUE(stage.Until([&] { return stage.CanSee("PayButton"); }));
+        waitToSee("PayButton");
         stage.Frame(2);
     }
 };
@@ -292,7 +292,7 @@ TEST_F(ShopJourney, WhatIsPaidForWithoutANetworkComesWhenItIsBack)
     openSheet();
     Phone::Current().network = Reachability::None;
     stage.Tap("PayButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorViewer"); }));
+    waitToSee("ErrorViewer");
     see("offline");
     EXPECT_EQ(gold(), VETERANS_GOLD);
     Phone::Current().network = Reachability::LocalNetwork;

@@ -259,7 +259,7 @@ TEST_F(TradeJourney, TwoSeasonsStandSideBySideUntilTheOlderEnds)
     server().FailNext("/trade/buyseason");
     press("ExecuteButton");
     press("YesButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ErrorViewer"); }));
+    waitToSee("ErrorViewer");
     stage.TakeReports();
     EXPECT_FALSE(stage.CanSee("SingleButton"));
     expectSameAsServer();

@@ -95,8 +95,8 @@ protected:
 
     void waitForRankToPass()
     {
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ResultImage"); }));
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("ResultImage"); }));
+        waitToSee("ResultImage");
+        waitUntilUnseen("ResultImage");
     }
 
     Ref<ContinuePopup> showContinue(int inPartyIndex)
@@ -184,7 +184,7 @@ TEST_F(ResultJourney, AWellUsedRelicTakesItsSwordsNameAndTheFoxSaysSo)
     showResult({.partyNo = 1, .swordExp = 100},
                [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
     waitForRankToPass();
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("UsageScoreEffectAnimator"); }));
+    waitToSee("UsageScoreEffectAnimator");
     EXPECT_EQ(stage.Read("CurrentUsageScoreText"), "Bond 300");
     EXPECT_EQ(stage.Read("GetUsageScoreText"), "1");
     stage.Pass(4);
@@ -202,7 +202,7 @@ TEST_F(ResultJourney, SparringAfterARaidHonoursTheBestAndNotTheLeader)
     showResult({.partyNo = 1, .isForReal = false},
                [](auto& battle) { battle.result->mvp = battle.result->player->party->slot.Get(2).serial_id; });
     waitForRankToPass();
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("TapHintGO"); }));
+    waitToSee("TapHintGO");
     see("Best");
     const auto& gains = *stage.Find("QuestResultPopup").GetComponentInChildren<ResultExperience>();
     const auto isHonoured = [&gains](const SwordBaseData& sword) {

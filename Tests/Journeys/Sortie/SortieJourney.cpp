@@ -40,7 +40,7 @@ void SortieJourney::buyOnTheRoad(std::string_view inBuyButton)
     tap(inBuyButton);
     tap("PurchasePopup/BuyButton");
     tap("PurchaseButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchasePopup"); })); // it closes below the result
+    waitUntilUnseen("PurchasePopup"); // it closes below the result
     tap("PurchaseResultPopup/ReturnButton");
     ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup") && isOpen(); }));
 }

@@ -106,7 +106,7 @@ protected:
         stage.Tap("DecideButton");
         waitFor("BackButton");
         stage.Tap("Buttons/DecideButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("BackButton"); }));
+        waitUntilUnseen("BackButton");
     }
     // From the screen for new players to where a code is entered. In Chinese, the page for letters leads there.
     void openTakeover()
@@ -443,7 +443,7 @@ TEST_F(StartJourney, CelebratesOnTheWayIn)
     stage.Tap("HomeButton");
     waitFor("ArrowIconGO");
     stage.Tap("NextMessageButton");
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("LoadingEffect"); }, 60));
+    waitToSee("LoadingEffect", 60);
     stage.Pass(6);
     see("Anniversary");
     for (int line = 0; line < 2; ++line) {
@@ -462,7 +462,7 @@ TEST_F(StartJourney, GoesOnWhenALostNetworkIsBack)
     HostMap::Set("*", {"127.0.0.1", 1}); // nobody listens there
     stage.Tap("DownloadMenu");
     confirm();
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("RetryButton"); }, 60));
+    waitToSee("RetryButton", 60);
     see("Lost");
     HostMap::Set("*", place);
     stage.Tap("RetryButton");
@@ -485,7 +485,7 @@ TEST_F(StartJourney, CanBeGivenUpWhileTheNetworkIsLost)
             lose();
             stage.Tap("ClickButton");
         }
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("RetryButton"); }, 60));
+        waitToSee("RetryButton", 60);
         HostMap::Set("static.morvek.test", HostMap::Places().at("*"));
         stage.Tap("ReturnButton");
         waitFor("TapToStart");

@@ -76,7 +76,7 @@ TEST_F(StoppedStart, ShowsTheNewsWhenMaintenanceEndsTheVeryFirstRequest)
 TEST_F(StoppedStart, TellsOfNewResourcesBeforeAnyTextIsDownloaded)
 {
     const TestServer server(answer({{"/ver/index", R"({"status":96})"}}));
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReturnToTitleButton"); }));
+    waitToSee("ReturnToTitleButton");
     EXPECT_NE(LocalizationKeys::COMMON::TEXT::POPUP_UPDATE_RESOURCE_TEXT.Text(), "");
 }
 
@@ -142,7 +142,7 @@ TEST_F(StoppedStart, ReachesThePageAroundItInABrowser)
 TEST_F(StoppedStart, WaitsForTheNetwork)
 {
     HostMap::Set("*", {"127.0.0.1", 1}); // nobody listens there
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ReturnButton"); }, 300));
+    waitToSee("ReturnButton", 300);
     see("NoNetwork");
     const TestServer server(answer({{"/ver/index", version()}}));
     stage.Tap("ReturnButton");

@@ -165,7 +165,7 @@ TEST_F(StoryRunner, ATextThatFitsItsWindowKeepsNoTapFromEnglishReaders)
 {
     begin({.language = "en"});
     const Task<> playing = play(script(R"({"message_play":{"window_key":"w","text":"One\nTwo","wait_duration":-1}})"));
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("ArrowIconGO"); }));
+    waitToSee("ArrowIconGO");
     stage.Frame(2);
     EXPECT_FALSE(stage.CanTap("MessageScrollRect"));
     tap();
@@ -217,7 +217,7 @@ TEST_F(StoryRunner, AMovieShowsAndOneThatIsBrokenIsPassedOver)
                                        R"({"type":"movie","key":"m","file_name":"TheRoad"})"));
     ASSERT_TRUE(stage.Until([this] { return stage.Find("Picture").GetComponent<RawImage>()->IsEnabled(); }));
     see("Movie");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("AdvMovie"); }));
+    waitUntilUnseen("AdvMovie");
     Files::Write(GameDataManager::GetRecollectionMovieDirectory() / "TheRoad.mp4", "no movie");
     tap();
     stage.Await(playing);
@@ -264,11 +264,11 @@ TEST_F(StoryRunner, ASurveyWithOneSpeakerWaitsForItsCallToBeTaken)
     see("Call");
     stage.Tap("NextEffectButton");
     for (const char* step : {"Effect2GO", "Effect3GO", "Effect6GO"}) {
-        ASSERT_TRUE(stage.Until([&] { return stage.CanSee(step); }));
+        waitToSee(step);
         stage.Pass(step == "Effect6GO"sv ? 1.5 : 0.3);
         see(step);
     }
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("NextMessageButton"); }));
+    waitToSee("NextMessageButton");
     stage.Pass(1);
     see("Speaker");
     EXPECT_EQ(stage.Find("CharacterWindow1").GetTransform().LocalPosition().x, 0);

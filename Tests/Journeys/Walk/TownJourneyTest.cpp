@@ -103,7 +103,7 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
 {
     begin("veteran", {.at = MorvekScene::Walk, .changes = R"(set Guides {"has_seen_all": false})", .language = "zhtw"});
     arrive();
-    ASSERT_TRUE(stage.Until([this] { return stage.CanSee("WalkTutorialRoot/NextArrowGO"); }));
+    waitToSee("WalkTutorialRoot/NextArrowGO");
     EXPECT_FALSE(stage.Await(Scenes::FindComponent<WalkTutorial>()->Play({.guide_no = GuideNo::WALK}, {})))
         << "one at a time";
     const InputLock lock; // as some of his guides come under one
@@ -114,7 +114,7 @@ TEST_F(TownJourney, TheFoxExplainsTheFirstWalk)
         stage.Pass(0.5);
     }
     EXPECT_EQ(pages, 4);
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("WalkTutorialRoot"); }));
+    waitUntilUnseen("WalkTutorialRoot");
     onServer([](LocalServer::Player& player) { EXPECT_TRUE(LocalServer::HasSeenGuide(player, GuideNo::WALK)); });
 }
 

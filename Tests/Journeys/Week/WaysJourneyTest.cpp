@@ -200,7 +200,7 @@ TEST_F(WaysJourney, OfTheShortcut)
     for (const auto& [swipe, screen] : petals) {
         waitFor("SallyTabButton");
         finger(InputEvent::Kind::Down, CENTRE);
-        ASSERT_TRUE(stage.Until([this] { return stage.CanSee("Navigator/Top"); }));
+        waitToSee("Navigator/Top");
         finger(InputEvent::Kind::Move, CENTRE + swipe);
         finger(InputEvent::Kind::Up, CENTRE + swipe);
         stage.Frame();
