@@ -83,8 +83,8 @@ void Player::Erase()
     m_isErased = true;
 }
 
-Language Player::GetLanguage() { return Get<Session>().language; }
+Language Player::GetLanguage() const { return Get<Session>().language; }
 
-std::string Player::Text(std::string_view inKey) { return Tables::Text(inKey, GetLanguage()); }
+std::string Player::Text(std::string_view inKey) const { return Tables::Text(inKey, GetLanguage()); }
 
 }

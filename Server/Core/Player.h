@@ -28,11 +28,16 @@ public:
         return *static_cast<State*>(
             get(KEPT<State>, [] -> std::shared_ptr<void> { return std::make_shared<State>(); }));
     }
+    template<class State>
+    const State& Get() const
+    {
+        return const_cast<Player*>(this)->Get<State>(); // the first look reads it, and changes nothing
+    }
     Chance& Luck() { return Get<Chance>(); }
 
     // Of the last login.
-    Language GetLanguage();
-    std::string Text(std::string_view inKey); // of Content/Terms/Server.terms
+    Language GetLanguage() const;
+    std::string Text(std::string_view inKey) const; // of Content/Terms/Server.terms
 
     // Forgets every record: the account is without a castle again.
     void Erase();

@@ -36,11 +36,11 @@ void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId)
         AddOnce(ioPlayer.Get<OpenedVoices>().swords[inAnniversaryId], inSwordId);
 }
 
-bool CanUseInstruments(Player& ioPlayer)
+bool CanUseInstruments(const Player& inPlayer)
 {
-    return ioPlayer.GetLanguage() == Language::Japanese
+    return inPlayer.GetLanguage() == Language::Japanese
         && std::ranges::any_of(Tables::All<ExchangeMaster>(), [&](const ExchangeMaster& piece) {
-               return !Contains(ioPlayer.Get<Collection>().music, piece.ItemId);
+               return !Contains(inPlayer.Get<Collection>().music, piece.ItemId);
            });
 }
 
@@ -51,10 +51,10 @@ void AddToAlbum(Player& ioPlayer, int inSwordId)
     UnlockImages(ioPlayer, inSwordId, AlbumImageFlag::Sheathe);
 }
 
-int CountWarriorsMet(Player& ioPlayer)
+int CountWarriorsMet(const Player& inPlayer)
 {
     std::set<int> baseIds;
-    for (const auto& [swordId, images] : ioPlayer.Get<Collection>().album)
+    for (const auto& [swordId, images] : inPlayer.Get<Collection>().album)
         baseIds.insert(SwordRow(swordId).BaseId);
     return int(baseIds.size());
 }
@@ -71,18 +71,18 @@ int ExistingImagesOf(int inSwordId)
         | AlbumImageFlag::Private | (hasYukata ? AlbumImageFlag::Yukata : 0);
 }
 
-int ImagesOf(Player& ioPlayer, int inSwordId)
+int ImagesOf(const Player& inPlayer, int inSwordId)
 {
-    const Collection& collection = ioPlayer.Get<Collection>();
+    const Collection& collection = inPlayer.Get<Collection>();
     const int baseId = SwordRow(inSwordId).BaseId;
     const int clothes = (hasServed(collection, baseId) ? AlbumImageFlag::Private : 0)
         | (Contains(collection.costumes, baseId) ? AlbumImageFlag::Yukata : 0);
     return (collection.album.GetOr(inSwordId) | clothes) & ExistingImagesOf(inSwordId);
 }
 
-OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer)
+OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(const Player& inPlayer)
 {
-    const Collection& collection = ioPlayer.Get<Collection>();
+    const Collection& collection = inPlayer.Get<Collection>();
     OrderedMap<int, ControllerFurniture::RFurniture> records;
     for (const int room : collection.rooms)
         records.Set(room, {.furniture_id = room, .is_set = room == collection.room});

@@ -32,17 +32,17 @@ bool HasVoiceFor(int inAnniversaryId, int inSwordId);
 void HearVoice(Player& ioPlayer, int inAnniversaryId, int inSwordId);
 
 // They buy music, which is in the Japanese game only. When none is left, other prizes take their place.
-bool CanUseInstruments(Player& ioPlayer);
+bool CanUseInstruments(const Player& inPlayer);
 
 void AddToAlbum(Player& ioPlayer, int inSwordId);
-int CountWarriorsMet(Player& ioPlayer); // whatever forms each of them has had
+int CountWarriorsMet(const Player& inPlayer); // whatever forms each of them has had
 // Opens pictures in the album: the sword was seen fighting, hurt, or at its duty.
 void UnlockImages(Player& ioPlayer, int inSwordId, int inImageFlags);
 // The pictures of a form that the player may see, and all that there are: bits of AlbumImageFlag.
-int ImagesOf(Player& ioPlayer, int inSwordId);
+int ImagesOf(const Player& inPlayer, int inSwordId);
 int ExistingImagesOf(int inSwordId);
 
-OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(Player& ioPlayer);
+OrderedMap<int, ControllerFurniture::RFurniture> FurnitureRecords(const Player& inPlayer);
 
 // What the replies that name the secretary tell of it. All is 0 before there is one.
 struct Secretary {

@@ -56,10 +56,10 @@ Artifact& GetArtifact(Player& ioPlayer, int inSerialId)
 
 const EquipMaster& EquipRow(int inEquipId) { return Tables::Get<EquipMaster>({{&EquipMaster::EquipId, inEquipId}}); }
 
-int CountSoldiers(Player& ioPlayer)
+int CountSoldiers(const Player& inPlayer)
 {
     const auto isSoldier = [](const auto& entry) { return !IsHorse(entry.second.equip_id); };
-    return int(std::ranges::count_if(ioPlayer.Get<Army>().equipment, isSoldier));
+    return int(std::ranges::count_if(inPlayer.Get<Army>().equipment, isSoldier));
 }
 
 void Refill(Equipment& ioUnit) { ioUnit.soldiers_left = EquipRow(ioUnit.equip_id).Soldier; }
@@ -180,10 +180,10 @@ REquip EquipRecord(const Equipment& inEquipment)
     return {inEquipment.serial_id, inEquipment.equip_id, inEquipment.soldiers_left};
 }
 
-OrderedMap<int, REquip> EquipRecords(Player& ioPlayer)
+OrderedMap<int, REquip> EquipRecords(const Player& inPlayer)
 {
     OrderedMap<int, REquip> records;
-    for (const auto& [serialId, piece] : ioPlayer.Get<Army>().equipment)
+    for (const auto& [serialId, piece] : inPlayer.Get<Army>().equipment)
         records.Set(serialId, EquipRecord(piece));
     return records;
 }
@@ -233,10 +233,10 @@ OrderedMap<int, std::vector<REquipTypeList>> EquipTypeRecords()
     return records;
 }
 
-OrderedMap<int, RConsumableEquipment> WornAmuletRecords(Player& ioPlayer)
+OrderedMap<int, RConsumableEquipment> WornAmuletRecords(const Player& inPlayer)
 {
     OrderedMap<int, RConsumableEquipment> worn;
-    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+    for (const auto& [serialId, sword] : inPlayer.Get<Army>().swords) {
         if (sword.amulet != 0)
             worn[sword.amulet] = {sword.amulet, worn[sword.amulet].num + 1};
     }

@@ -19,8 +19,8 @@ Artifact& GetArtifact(Player& ioPlayer, int inSerialId);
 const EquipMaster& EquipRow(int inEquipId);
 
 inline bool IsHorse(int inEquipId) { return inEquipId > EquipmentData::HORSE_BASE_ID; }
-int CountSoldiers(Player& ioPlayer); // units: what max_equip limits
-void Refill(Equipment& ioUnit);      // with all its soldiers
+int CountSoldiers(const Player& inPlayer); // units: what max_equip limits
+void Refill(Equipment& ioUnit);            // with all its soldiers
 
 // Whether or not there is room. The result is the serial id.
 int AddEquipment(Player& ioPlayer, int inEquipId);
@@ -46,10 +46,10 @@ Stats StatsOf(const Artifact& inArtifact);
 Stats WornStats(Player& ioPlayer, const Sword& inSword);
 
 REquip EquipRecord(const Equipment& inEquipment);
-OrderedMap<int, REquip> EquipRecords(Player& ioPlayer);
+OrderedMap<int, REquip> EquipRecords(const Player& inPlayer);
 RArtifact ArtifactRecord(Player& ioPlayer, const Artifact& inArtifact);
 OrderedMap<int, RArtifact> ArtifactRecords(Player& ioPlayer);
 OrderedMap<int, std::vector<REquipTypeList>> EquipTypeRecords();
-OrderedMap<int, RConsumableEquipment> WornAmuletRecords(Player& ioPlayer); // by consumable id
+OrderedMap<int, RConsumableEquipment> WornAmuletRecords(const Player& inPlayer); // by consumable id
 
 }

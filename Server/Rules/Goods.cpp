@@ -15,11 +15,11 @@ namespace {
 constexpr int OF_PARALLEL_PAST[] {ItemData::ID_LANTERN, Item::ARTIFACT_SHELF};
 constexpr int FOR_CROPS[] {ItemData::ID_COMPOST, ItemData::ID_SPECIAL_FERTILIZER};
 
-bool isOfUse(Player& ioPlayer, const Goods& inGoods)
+bool isOfUse(const Player& inPlayer, const Goods& inGoods)
 {
     const auto delivers = [&](int itemId) { return inGoods.Delivers(itemId); };
-    return (ioPlayer.Get<Progress>().is_parallel_past_open || std::ranges::none_of(OF_PARALLEL_PAST, delivers))
-        && (!CropsInSeason(ioPlayer.Now()).empty() || std::ranges::none_of(FOR_CROPS, delivers));
+    return (inPlayer.Get<Progress>().is_parallel_past_open || std::ranges::none_of(OF_PARALLEL_PAST, delivers))
+        && (!CropsInSeason(inPlayer.Now()).empty() || std::ranges::none_of(FOR_CROPS, delivers));
 }
 
 }
@@ -48,10 +48,10 @@ bool Goods::Delivers(int inConsumableId) const
     });
 }
 
-std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
+std::optional<RunningEvent> EventOf(const Player& inPlayer, const Goods& inGoods)
 {
     const auto isDelivered = [&](const RItemAmount& item) { return inGoods.Delivers(item.item_id); };
-    for (const RunningEvent& run : {EventWithTab(ioPlayer), CellarsEvent(ioPlayer)}) {
+    for (const RunningEvent& run : {EventWithTab(inPlayer), CellarsEvent(inPlayer)}) {
         if (run.event_id == 0)
             continue;
         const auto& row = Tables::Get<EventMaster>({{&EventMaster::EventId, run.event_id}});
@@ -63,10 +63,10 @@ std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods)
     return {};
 }
 
-bool IsItemOfRunningEvent(Player& ioPlayer, int inConsumableId)
+bool IsItemOfRunningEvent(const Player& inPlayer, int inConsumableId)
 {
     return std::ranges::any_of(
-        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inConsumableId) && EventOf(ioPlayer, goods); });
+        AllGoods(), [&](const Goods& goods) { return goods.Delivers(inConsumableId) && EventOf(inPlayer, goods); });
 }
 
 bool IsOffered(Player& ioPlayer, const Goods& inGoods)

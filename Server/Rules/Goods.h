@@ -33,8 +33,8 @@ struct Goods {
 // In the order of the table.
 const std::vector<Goods>& AllGoods();
 // The running event whose row names what these goods deliver, as useful in it or only as sold.
-std::optional<RunningEvent> EventOf(Player& ioPlayer, const Goods& inGoods);
-bool IsItemOfRunningEvent(Player& ioPlayer, int inConsumableId); // even if there is no room for more of it
+std::optional<RunningEvent> EventOf(const Player& inPlayer, const Goods& inGoods);
+bool IsItemOfRunningEvent(const Player& inPlayer, int inConsumableId); // even if there is no room for more of it
 // Nothing is sold that the player has no room for, or no use before the parallel past opens.
 bool IsOffered(Player& ioPlayer, const Goods& inGoods);
 bool IsItemOffered(Player& ioPlayer, int inConsumableId);

@@ -38,17 +38,17 @@ Maybe<RGuide> OfferGuide(Player& ioPlayer, int inGuideNo, std::vector<std::strin
                       {.guide_no = inGuideNo, .type = GuideType::PellamiroNeedRecord, .file_name = std::move(inTexts)});
 }
 
-bool HasSeenGuide(Player& ioPlayer, int inGuideNo)
+bool HasSeenGuide(const Player& inPlayer, int inGuideNo)
 {
-    const Guides& guides = ioPlayer.Get<Guides>();
+    const Guides& guides = inPlayer.Get<Guides>();
     return guides.has_seen_all || Contains(guides.seen, inGuideNo);
 }
 
 void RecordGuide(Player& ioPlayer, int inGuideNo) { AddOnce(ioPlayer.Get<Guides>().seen, inGuideNo); }
 
-bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo)
+bool HasSeenEventInfo(const Player& inPlayer, int inEventId, const RInfoForGuide& inInfo)
 {
-    const Guides& guides = ioPlayer.Get<Guides>();
+    const Guides& guides = inPlayer.Get<Guides>();
     return guides.has_seen_all
         || Contains(guides.event_infos, EventInfo {inEventId, inInfo.situation, inInfo.guide_flg});
 }

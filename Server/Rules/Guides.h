@@ -10,11 +10,11 @@ namespace LocalServer {
 // due until it has been; of any other the game says nothing, so it is offered once.
 Maybe<RGuide> OfferGuide(Player& ioPlayer, RGuide inGuide);
 Maybe<RGuide> OfferGuide(Player& ioPlayer, int inGuideNo, std::vector<std::string> inTexts = {}); // one that it records
-bool HasSeenGuide(Player& ioPlayer, int inGuideNo);
+bool HasSeenGuide(const Player& inPlayer, int inGuideNo);
 void RecordGuide(Player& ioPlayer, int inGuideNo);
 
 // The fox's words about an event, which the game reports by their situation and flag.
-bool HasSeenEventInfo(Player& ioPlayer, int inEventId, const RInfoForGuide& inInfo);
+bool HasSeenEventInfo(const Player& inPlayer, int inEventId, const RInfoForGuide& inInfo);
 void RecordEventInfo(Player& ioPlayer, int inEventId, int inSituation, int inGuideFlg);
 void ForgetEventInfo(Player& ioPlayer, int inEventId, int inSituation);
 

@@ -18,9 +18,9 @@ namespace {
 constexpr Seconds RECOVERY_TIME = 3 * MINUTE;
 constexpr Resources RECOVERY {.charcoal = 3, .steel = 3, .coolant = 3, .file = 3};
 
-int resourceLimit(Player& ioPlayer)
+int resourceLimit(const Player& inPlayer)
 {
-    return Tables::Get<LevelMaster>({{&LevelMaster::Level, ioPlayer.Get<Profile>().level}}).MaxResource;
+    return Tables::Get<LevelMaster>({{&LevelMaster::Level, inPlayer.Get<Profile>().level}}).MaxResource;
 }
 
 }
@@ -44,7 +44,7 @@ const ConsumableMaster& ItemRow(int inItemId)
     return Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, inItemId}});
 }
 
-int CountItem(Player& ioPlayer, int inItemId) { return ioPlayer.Get<Inventory>().items.GetOr(inItemId); }
+int CountItem(const Player& inPlayer, int inItemId) { return inPlayer.Get<Inventory>().items.GetOr(inItemId); }
 
 Resources& ResourcesOf(Player& ioPlayer)
 {
@@ -131,25 +131,25 @@ RResource ResourceRecord(Player& ioPlayer)
             .recovered_at = TimeText(ioPlayer.Get<Inventory>().recovered_at)};
 }
 
-RCurrency CurrencyRecord(Player& ioPlayer)
+RCurrency CurrencyRecord(const Player& inPlayer)
 {
-    const Inventory& inventory = ioPlayer.Get<Inventory>();
+    const Inventory& inventory = inPlayer.Get<Inventory>();
     return {{inventory.money}, inventory.paid_points, inventory.free_points};
 }
 
-OrderedMap<int, RItem> ItemRecords(Player& ioPlayer)
+OrderedMap<int, RItem> ItemRecords(const Player& inPlayer)
 {
     OrderedMap<int, RItem> records;
-    for (const auto& [id, count] : ioPlayer.Get<Inventory>().items)
+    for (const auto& [id, count] : inPlayer.Get<Inventory>().items)
         records.Set(id, {id, count});
     return records;
 }
 
-OrderedMap<int, RItem> ItemRecords(Player& ioPlayer, const std::vector<int>& inItemIds)
+OrderedMap<int, RItem> ItemRecords(const Player& inPlayer, const std::vector<int>& inItemIds)
 {
     OrderedMap<int, RItem> records;
     for (const int id : inItemIds)
-        records.Set(id, {id, CountItem(ioPlayer, id)});
+        records.Set(id, {id, CountItem(inPlayer, id)});
     return records;
 }
 

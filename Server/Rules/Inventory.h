@@ -41,7 +41,7 @@ struct Inventory {
 };
 
 const ConsumableMaster& ItemRow(int inItemId); // refuses when there is none
-int CountItem(Player& ioPlayer, int inItemId);
+int CountItem(const Player& inPlayer, int inItemId);
 // With all that has come in by itself: a little every three minutes, up to the limit of the player's level.
 Resources& ResourcesOf(Player& ioPlayer);
 
@@ -55,9 +55,9 @@ void PayMoney(Player& ioPlayer, int inKoban);
 void PayResources(Player& ioPlayer, Resources inPrice);
 
 RResource ResourceRecord(Player& ioPlayer);
-RCurrency CurrencyRecord(Player& ioPlayer);
-OrderedMap<int, RItem> ItemRecords(Player& ioPlayer); // all that the player has or had
-OrderedMap<int, RItem> ItemRecords(Player& ioPlayer, const std::vector<int>& inItemIds);
+RCurrency CurrencyRecord(const Player& inPlayer);
+OrderedMap<int, RItem> ItemRecords(const Player& inPlayer); // all that the player has or had
+OrderedMap<int, RItem> ItemRecords(const Player& inPlayer, const std::vector<int>& inItemIds);
 // Amulets, food, sweets and medicine. What has run out comes last, but on the road, where its row offers more.
 OrderedMap<int, RSupplyItem> SupplyRecords(Player& ioPlayer);
 void WriteUserParam(Player& ioPlayer, IUserParam& outReply);

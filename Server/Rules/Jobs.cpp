@@ -18,9 +18,9 @@ void settleFatigue(Player& ioPlayer, const Job& inJob)
 
 }
 
-int SlotCount(Player& ioPlayer, JobKind inKind)
+int SlotCount(const Player& inPlayer, JobKind inKind)
 {
-    const Profile& profile = ioPlayer.Get<Profile>();
+    const Profile& profile = inPlayer.Get<Profile>();
     switch (inKind) {
     case JobKind::Forge:
         return profile.forge_slots;
@@ -51,9 +51,9 @@ Job* FindJobOf(Player& ioPlayer, JobKind inKind, int inSwordSerialId)
     return nullptr;
 }
 
-std::vector<Job> JobsOf(Player& ioPlayer, JobKind inKind)
+std::vector<Job> JobsOf(const Player& inPlayer, JobKind inKind)
 {
-    std::vector<Job> jobs = ioPlayer.Get<Jobs>().running;
+    std::vector<Job> jobs = inPlayer.Get<Jobs>().running;
     std::erase_if(jobs, [=](const Job& job) { return job.kind != inKind; });
     std::ranges::sort(jobs, {}, &Job::slot);
     return jobs;

@@ -33,10 +33,10 @@ struct Jobs {
     RECORD(Jobs, running)
 };
 
-int SlotCount(Player& ioPlayer, JobKind inKind);
+int SlotCount(const Player& inPlayer, JobKind inKind);
 Job* FindJob(Player& ioPlayer, JobKind inKind, int inSlot = 1);
 Job* FindJobOf(Player& ioPlayer, JobKind inKind, int inSwordSerialId);
-std::vector<Job> JobsOf(Player& ioPlayer, JobKind inKind); // by slot
+std::vector<Job> JobsOf(const Player& inPlayer, JobKind inKind); // by slot
 inline bool IsOver(const Player& inPlayer, const Job& inJob) { return inJob.finished_at <= inPlayer.Now(); }
 
 // Refuses a slot that is busy or not open. Whether the swords may go is the feature's to ask.

@@ -23,23 +23,23 @@ std::string imageOf(const char* inPicture) { return Format("Pictures/News/{}.png
 
 }
 
-std::vector<RNews> NewsRecords(Player& ioPlayer)
+std::vector<RNews> NewsRecords(const Player& inPlayer)
 {
     std::vector<RNews> records;
     for (const News& news : NEWS) {
         records.push_back(
-            {.news_id = news.number, .image_url = imageOf(news.picture), .description = ioPlayer.Text(news.text)});
+            {.news_id = news.number, .image_url = imageOf(news.picture), .description = inPlayer.Text(news.text)});
     }
     return records;
 }
 
-RNews NewsOfEvent(Player& ioPlayer, int inEventId)
+RNews NewsOfEvent(const Player& inPlayer, int inEventId)
 {
     constexpr int FIRST_ID = 1000; // beyond the others
-    const auto& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
+    const auto& event = Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, inPlayer.GetLanguage());
     return {.news_id = FIRST_ID + inEventId,
             .image_url = imageOf("Gate"),
-            .description = Format(ioPlayer.Text("SERVER-NEWS-EVENT"), event.Name)};
+            .description = Format(inPlayer.Text("SERVER-NEWS-EVENT"), event.Name)};
 }
 
 std::string LastNewsAt() { return std::string(std::ranges::max(NEWS, {}, &News::writtenAt).writtenAt); }

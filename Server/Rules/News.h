@@ -6,8 +6,8 @@
 namespace LocalServer {
 
 // In the player's language.
-std::vector<RNews> NewsRecords(Player& ioPlayer);
-RNews NewsOfEvent(Player& ioPlayer, int inEventId);
+std::vector<RNews> NewsRecords(const Player& inPlayer);
+RNews NewsOfEvent(const Player& inPlayer, int inEventId);
 std::string LastNewsAt(); // when the latest of the former was written
 
 }

@@ -51,9 +51,9 @@ std::string PartyName(Player& ioPlayer, int inPartyNo)
     return ioPlayer.Text(NAMES[size_t(inPartyNo - 1)]);
 }
 
-int PartyOf(Player& ioPlayer, int inSerialId)
+int PartyOf(const Player& inPlayer, int inSerialId)
 {
-    const std::vector<Party>& parties = ioPlayer.Get<Army>().parties;
+    const std::vector<Party>& parties = inPlayer.Get<Army>().parties;
     for (size_t i = 0; inSerialId != 0 && i < parties.size(); ++i) {
         if (Contains(parties[i].members, inSerialId))
             return int(i) + 1;

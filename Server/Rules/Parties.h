@@ -13,7 +13,7 @@ Party& GetWaitingParty(Player& ioPlayer, int inPartyNo); // and one that is away
 PartyStatusType PartyStatus(Player& ioPlayer, int inPartyNo);
 std::string PartyName(Player& ioPlayer, int inPartyNo);
 
-int PartyOf(Player& ioPlayer, int inSerialId);                         // 0 for none
+int PartyOf(const Player& inPlayer, int inSerialId);                   // 0 for none
 std::vector<Sword*> MembersOf(Player& ioPlayer, int inPartyNo);        // in order, without the empty places
 bool HasFormOf(Player& ioPlayer, int inPartyNo, const Sword& inSword); // no party takes two of the same sword
 // By serial id, for the game, which doesn't count on from it during a sortie.

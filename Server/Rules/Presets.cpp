@@ -20,14 +20,14 @@ RPreset& GetPreset(Player& ioPlayer, int inPresetNo)
     return ioPlayer.Get<PartyPresets>().presets[inPresetNo];
 }
 
-OrderedMap<int, RPreset> PresetRecords(Player& ioPlayer)
+OrderedMap<int, RPreset> PresetRecords(const Player& inPlayer)
 {
     OrderedMap<int, RPreset> records;
     for (int number = 1; number <= PRESET_COUNT; ++number) {
-        RPreset& preset = records.Set(number, ioPlayer.Get<PartyPresets>().presets.GetOr(number));
+        RPreset& preset = records.Set(number, inPlayer.Get<PartyPresets>().presets.GetOr(number));
         preset.preset_no = number;
         if (preset.preset_name.empty())
-            preset.preset_name = Format(ioPlayer.Text("SERVER-PARTY-PRESET"), number);
+            preset.preset_name = Format(inPlayer.Text("SERVER-PARTY-PRESET"), number);
         for (int place = 1; place <= Party::SIZE; ++place)
             preset.party[place]; // an empty place is sent too
     }

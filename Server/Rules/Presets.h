@@ -11,6 +11,6 @@ constexpr int PRESET_COUNT = 5;
 // To be changed; its name is empty until the player gives one. Refuses a number that there isn't.
 RPreset& GetPreset(Player& ioPlayer, int inPresetNo);
 
-OrderedMap<int, RPreset> PresetRecords(Player& ioPlayer); // all, each with a name and six places
+OrderedMap<int, RPreset> PresetRecords(const Player& inPlayer); // all, each with a name and six places
 
 }

@@ -6,7 +6,7 @@
 
 namespace LocalServer {
 
-bool HasReached(Player& ioPlayer, TutorialStep inStep) { return ioPlayer.Get<Profile>().tutorial >= int(inStep); }
+bool HasReached(const Player& inPlayer, TutorialStep inStep) { return inPlayer.Get<Profile>().tutorial >= int(inStep); }
 
 int Reach(Player& ioPlayer, TutorialStep inStep)
 {
@@ -20,23 +20,23 @@ bool IsForbiddenText(std::string_view inText)
     return inText.find_first_of("<>") != std::string_view::npos || Printable(inText) != inText;
 }
 
-bool IsMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)
+bool IsMapCleared(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
-    return Contains(ioPlayer.Get<Progress>().cleared_maps, MapKey(inEpisodeId, inFieldId));
+    return Contains(inPlayer.Get<Progress>().cleared_maps, MapKey(inEpisodeId, inFieldId));
 }
 
-bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
+bool IsMapOpen(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
     bool isWayClear = true;
     for (const FieldMaster& map : Tables::All<FieldMaster>()) {
         if (map.EpisodeId == inEpisodeId && map.FieldId == inFieldId)
             return isWayClear;
-        isWayClear = IsMapCleared(ioPlayer, map.EpisodeId, map.FieldId);
+        isWayClear = IsMapCleared(inPlayer, map.EpisodeId, map.FieldId);
     }
     return false;
 }
 
-bool IsBeginner(Player& ioPlayer) { return !IsMapOpen(ioPlayer, 2, 1); }
+bool IsBeginner(const Player& inPlayer) { return !IsMapOpen(inPlayer, 2, 1); }
 
 bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId)
 {

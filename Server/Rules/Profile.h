@@ -52,7 +52,7 @@ struct Profile {
            repair_slots)
 };
 
-bool HasReached(Player& ioPlayer, TutorialStep inStep);
+bool HasReached(const Player& inPlayer, TutorialStep inStep);
 // Steps are never undone. The result is what a reply sends as "tutorial".
 int Reach(Player& ioPlayer, TutorialStep inStep);
 
@@ -68,10 +68,10 @@ struct Progress {
     RECORD(Progress, cleared_maps, is_parallel_past_open)
 };
 
-bool IsMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
+bool IsMapCleared(const Player& inPlayer, int inEpisodeId, int inFieldId);
 // The first of FieldMaster, and each whose row follows a cleared one.
-bool IsMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
+bool IsMapOpen(const Player& inPlayer, int inEpisodeId, int inFieldId);
 bool ClearMap(Player& ioPlayer, int inEpisodeId, int inFieldId); // whether it was the first time
-bool IsBeginner(Player& ioPlayer);                               // until the second era opens
+bool IsBeginner(const Player& inPlayer);                         // until the second era opens
 
 }

@@ -271,15 +271,15 @@ void TidyGiftBox(Player& ioPlayer)
 
 bool IsExpired(const Player& inPlayer, const Gift& inGift) { return ExpiryOf(inGift) <= inPlayer.Now(); }
 
-int CountGifts(Player& ioPlayer)
+int CountGifts(const Player& inPlayer)
 {
-    const auto isWaiting = [&](const Gift& gift) { return !IsExpired(ioPlayer, gift); };
-    return int(std::ranges::count_if(ioPlayer.Get<GiftBox>().gifts, isWaiting));
+    const auto isWaiting = [&](const Gift& gift) { return !IsExpired(inPlayer, gift); };
+    return int(std::ranges::count_if(inPlayer.Get<GiftBox>().gifts, isWaiting));
 }
 
-std::string NameOf(Player& ioPlayer, const RItemAmount& inItem)
+std::string NameOf(const Player& inPlayer, const RItemAmount& inItem)
 {
-    const Language language = ioPlayer.GetLanguage();
+    const Language language = inPlayer.GetLanguage();
     const int id = inItem.item_id;
     switch (inItem.item_type) {
     case ItemType::SWORD:
@@ -290,15 +290,15 @@ std::string NameOf(Player& ioPlayer, const RItemAmount& inItem)
     case ItemType::FURNITURE:
         return std::string(Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}, language).Name);
     case ItemType::MONEY:
-        return ioPlayer.Text("SERVER-ITEM-KOBAN");
+        return inPlayer.Text("SERVER-ITEM-KOBAN");
     case ItemType::RESOURCE: {
         constexpr const char* NAMES[] {"SERVER-ITEM-TOKEN", "SERVER-ITEM-CHARCOAL", "SERVER-ITEM-STEEL",
                                        "SERVER-ITEM-WATER", "SERVER-ITEM-WHETSTONE"};
-        return ioPlayer.Text(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
+        return inPlayer.Text(NAMES[std::clamp(id, Resources::BILL, Resources::LAST) - 1]);
     }
     default:
         const auto* const item = Tables::Find<ConsumableMaster>({{&ConsumableMaster::ConsumableId, id}}, language);
-        return item ? std::string(item->Name) : ioPlayer.Text("SERVER-ITEM-GIFT");
+        return item ? std::string(item->Name) : inPlayer.Text("SERVER-ITEM-GIFT");
     }
 }
 

@@ -57,9 +57,9 @@ inline Seconds ExpiryOf(const Gift& inGift) // older castles have gifts without 
     return inGift.expires_at ? inGift.expires_at : inGift.created_at + YEAR;
 }
 bool IsExpired(const Player& inPlayer, const Gift& inGift);
-int CountGifts(Player& ioPlayer); // that can still be taken
+int CountGifts(const Player& inPlayer); // that can still be taken
 
-std::string NameOf(Player& ioPlayer, const RItemAmount& inReward); // in the player's language
+std::string NameOf(const Player& inPlayer, const RItemAmount& inReward); // in the player's language
 
 // A table's column such as [{"item_type":1,"item_id":3,"item_num":2}].
 std::vector<RItemAmount> ReadRewards(std::string_view inColumn);

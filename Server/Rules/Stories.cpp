@@ -28,10 +28,10 @@ struct HomeScenes {
     RECORD(HomeScenes, ids)
 };
 
-std::filesystem::path fileOf(Player& ioPlayer, int inSceneId)
+std::filesystem::path fileOf(const Player& inPlayer, int inSceneId)
 {
     const std::filesystem::path file =
-        Folders::Get().content / Format("stories/{}/{}.json", CodeOf(ioPlayer.GetLanguage()), inSceneId);
+        Folders::Get().content / Format("stories/{}/{}.json", CodeOf(inPlayer.GetLanguage()), inSceneId);
     Require(Files::Exists(file), "there is no such scene");
     return file;
 }
@@ -66,7 +66,10 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId)
 }
 
 void OfferScene(Player& ioPlayer, int inSceneId) { AddOnce(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
-bool WasOffered(Player& ioPlayer, int inSceneId) { return Contains(ioPlayer.Get<OfferedScenes>().ids, inSceneId); }
+bool WasOffered(const Player& inPlayer, int inSceneId)
+{
+    return Contains(inPlayer.Get<OfferedScenes>().ids, inSceneId);
+}
 
 void TellAtHome(Player& ioPlayer, int inSceneId)
 {
@@ -74,14 +77,14 @@ void TellAtHome(Player& ioPlayer, int inSceneId)
     AddOnce(ioPlayer.Get<HomeScenes>().ids, inSceneId);
 }
 
-std::vector<int> ScenesDueAtHome(Player& ioPlayer)
+std::vector<int> ScenesDueAtHome(const Player& inPlayer)
 {
-    std::vector<int> due = ioPlayer.Get<HomeScenes>().ids;
-    std::erase_if(due, [&](int sceneId) { return HasSeenScene(ioPlayer, sceneId); });
+    std::vector<int> due = inPlayer.Get<HomeScenes>().ids;
+    std::erase_if(due, [&](int sceneId) { return HasSeenScene(inPlayer, sceneId); });
     return due;
 }
 
-bool HasSeenScene(Player& ioPlayer, int inSceneId) { return Contains(ioPlayer.Get<SeenScenes>().ids, inSceneId); }
+bool HasSeenScene(const Player& inPlayer, int inSceneId) { return Contains(inPlayer.Get<SeenScenes>().ids, inSceneId); }
 
 void RecordScene(Player& ioPlayer, int inSceneId)
 {

@@ -21,13 +21,13 @@ JsonValue ScriptOf(Player& ioPlayer, int inSceneId);
 
 // For every scene that a reply tells the game to play: it fetches the script before the scene counts as seen.
 void OfferScene(Player& ioPlayer, int inSceneId);
-bool WasOffered(Player& ioPlayer, int inSceneId);
+bool WasOffered(const Player& inPlayer, int inSceneId);
 
 // Home plays it at the player's next arrival, unless it was seen before.
 void TellAtHome(Player& ioPlayer, int inSceneId);
-std::vector<int> ScenesDueAtHome(Player& ioPlayer); // in the order in which they were earned
+std::vector<int> ScenesDueAtHome(const Player& inPlayer); // in the order in which they were earned
 
-bool HasSeenScene(Player& ioPlayer, int inSceneId);
+bool HasSeenScene(const Player& inPlayer, int inSceneId);
 void RecordScene(Player& ioPlayer, int inSceneId);
 
 }

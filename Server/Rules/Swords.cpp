@@ -40,12 +40,12 @@ bool isWellAtHome(Player& ioPlayer, int inSerialId)
     return sword && IsAtHome(ioPlayer, *sword) && sword->hp >= MostHealth(ioPlayer, *sword);
 }
 
-void burnOut(Player& ioPlayer, Sword& ioSword)
+void burnOut(const Player& inPlayer, Sword& ioSword)
 {
     ioSword.weary_battles = 0;
     ioSword.fatigue = RESTED; // once the burnout is over
-    ioSword.fatigue_at = ioPlayer.Now();
-    ioSword.burnt_out_until = ioPlayer.Now() + SwordData::BURNOUT_RECOVER_MINUTES * MINUTE;
+    ioSword.fatigue_at = inPlayer.Now();
+    ioSword.burnt_out_until = inPlayer.Now() + SwordData::BURNOUT_RECOVER_MINUTES * MINUTE;
 }
 
 void writeFatigue(Player& ioPlayer, const Sword& inSword, RSword& outRecord)
@@ -131,22 +131,22 @@ const SwordMaster* FindForm(int inSwordId, int inSymbol)
         {{&SwordMaster::BaseId, SwordRow(inSwordId).BaseId}, {&SwordMaster::Symbol, inSymbol}});
 }
 
-int CountSwords(Player& ioPlayer)
+int CountSwords(const Player& inPlayer)
 {
     return int(
-        std::ranges::count_if(ioPlayer.Get<Army>().swords, [](const auto& entry) { return !entry.second.is_guest; }));
+        std::ranges::count_if(inPlayer.Get<Army>().swords, [](const auto& entry) { return !entry.second.is_guest; }));
 }
 
-bool HasSword(Player& ioPlayer, int inBaseId)
+bool HasSword(const Player& inPlayer, int inBaseId)
 {
-    return std::ranges::any_of(ioPlayer.Get<Army>().swords, [=](const auto& entry) {
+    return std::ranges::any_of(inPlayer.Get<Army>().swords, [=](const auto& entry) {
         return !entry.second.is_guest && SwordRow(entry.second.sword_id).BaseId == inBaseId;
     });
 }
 
-NewSword Expect(Player& ioPlayer, int inSwordId)
+NewSword Expect(const Player& inPlayer, int inSwordId)
 {
-    const auto& album = ioPlayer.Get<Collection>().album;
+    const auto& album = inPlayer.Get<Collection>().album;
     const int baseId = SwordRow(inSwordId).BaseId;
     return {.sword_id = inSwordId,
             .is_new = !album.Contains(inSwordId),

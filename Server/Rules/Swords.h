@@ -20,8 +20,8 @@ int FrequencyOf(const SwordMaster& inRow); // against that of others, when sword
 // Of the same sword: 0 as forged, 1 upgraded, 2 back from training. None when it has no such form.
 const SwordMaster* FindForm(int inSwordId, int inSymbol);
 // Both without guests, who leave with their sortie.
-int CountSwords(Player& ioPlayer);
-bool HasSword(Player& ioPlayer, int inBaseId); // in any of its forms
+int CountSwords(const Player& inPlayer);
+bool HasSword(const Player& inPlayer, int inBaseId); // in any of its forms
 
 struct NewSword {
     int serial_id = 0; // 0 when it went to the gift box
@@ -35,7 +35,7 @@ struct NewSword {
         outReply.is_first_get_sword = is_first;
     }
 };
-NewSword Expect(Player& ioPlayer, int inSwordId); // what AddSword would answer but for the serial id
+NewSword Expect(const Player& inPlayer, int inSwordId); // what AddSword would answer but for the serial id
 // Whether or not there is room: Rewards.h asks for that.
 NewSword AddSword(Player& ioPlayer, int inSwordId);
 // The same for one who joins a castle in play: he comes locked when the player never had his form,

@@ -19,10 +19,10 @@ struct Tallies {
     RECORD(Tallies, counts)
 };
 
-Counts countsNow(Player& ioPlayer, Tally inTally)
+Counts countsNow(const Player& inPlayer, Tally inTally)
 {
-    const Counts* const last = ioPlayer.Get<Tallies>().counts.Find(int(inTally));
-    const Seconds now = ioPlayer.Now();
+    const Counts* const last = inPlayer.Get<Tallies>().counts.Find(int(inTally));
+    const Seconds now = inPlayer.Now();
     if (!last)
         return {.counted_at = now};
     return {.counted_at = now,
@@ -52,9 +52,9 @@ void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount)
     ioPlayer.Get<Tallies>().counts[int(inTally)].ever += inCount;
 }
 
-int TallyOf(Player& ioPlayer, Tally inTally, Period inPeriod)
+int TallyOf(const Player& inPlayer, Tally inTally, Period inPeriod)
 {
-    const Counts counts = countsNow(ioPlayer, inTally);
+    const Counts counts = countsNow(inPlayer, inTally);
     return std::array {counts.ever, counts.day, counts.month}[size_t(inPeriod)];
 }
 

@@ -36,6 +36,6 @@ enum class Period { Ever, Today, ThisMonth };
 void AddTally(Player& ioPlayer, Tally inTally, int inCount = 1);
 void CountDay(Player& ioPlayer); // whoever asks for anything is there today, though he may have logged in long ago
 void AddEarlierTally(Player& ioPlayer, Tally inTally, int inCount); // of no present period: for prepared players
-int TallyOf(Player& ioPlayer, Tally inTally, Period inPeriod = Period::Ever);
+int TallyOf(const Player& inPlayer, Tally inTally, Period inPeriod = Period::Ever);
 
 }

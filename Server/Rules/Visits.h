@@ -14,6 +14,6 @@ struct Visits {
     RECORD(Visits, is_quiet, last_day, raised_level_cap, tips)
 };
 
-inline bool IsQuiet(Player& ioPlayer) { return ioPlayer.Get<Visits>().is_quiet; }
+inline bool IsQuiet(const Player& inPlayer) { return inPlayer.Get<Visits>().is_quiet; }
 
 }

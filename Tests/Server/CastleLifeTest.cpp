@@ -126,8 +126,7 @@ TEST_F(CastleLife, NobodyIsCalledToARepairedSwordWhoIsHurtAgainOrAway)
 {
     for (const bool isHurt : {true, false}) {
         begin("newcomer", "sword 5 hp=20 repair=45m");
-        Player player = copyOfPlayer();
-        const Job repair = JobsOf(player, JobKind::Repair).at(0);
+        const Job repair = JobsOf(copyOfPlayer(), JobKind::Repair).at(0);
         now = repair.finished_at;
         post("/party/list");
         edit([=](Player& owner) {

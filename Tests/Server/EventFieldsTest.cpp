@@ -154,8 +154,7 @@ TEST_F(BeanThrowing, BringsItsBeansHome_AlsoWhenItIsGivenUpThereOrTheEventHasEnd
         EXPECT_EQ(post<LoginStartApi>("/login/start").item.Contains(LUCKY_BEANS), isLate);
         EXPECT_EQ(post<HomeStartUpApi>("/home/startup").is_resume, !isLate);
         post("/home/discardevent");
-        Player player = copyOfPlayer();
-        EXPECT_EQ(CountItem(player, LUCKY_BEANS), 5);
+        EXPECT_EQ(CountItem(copyOfPlayer(), LUCKY_BEANS), 5);
     }
 }
 
@@ -179,8 +178,7 @@ TEST_F(KeySearch, BringsAllKeysHomeWhenItIsGivenUpThere_ButNotBeforeAnEnemy)
             now += 2 * DAY;
         Player poorer = copyOfPlayer();
         post(path);
-        Player richer = copyOfPlayer();
-        EXPECT_EQ(CountItem(richer, KEY) - CountItem(poorer, KEY), gain) << path;
+        EXPECT_EQ(CountItem(copyOfPlayer(), KEY) - CountItem(poorer, KEY), gain) << path;
     }
 }
 
@@ -233,8 +231,7 @@ TEST_F(EventStories, EndAtHomeAfterTheVictoryThatDecidesThem)
             battle.result->enemy.emplace();
             battle.result->player->party->party_no = 1;
             conclude(battle);
-            Player player = copyOfPlayer();
-            due = ScenesDueAtHome(player);
+            due = ScenesDueAtHome(copyOfPlayer());
         }
         EXPECT_EQ(due, std::vector {story.ending});
     }

@@ -56,8 +56,7 @@ TEST_F(EventServer, RunsFromTheTwentiethUntilTheRaidBegins)
     EXPECT_EQ(send("/sally/eventsally", floor(1))["status"].Int(), 96) << "the game returns to its title";
     const auto endOn = [this](const char* day) {
         now = *ParseTime(day);
-        Player player = copyOfPlayer();
-        return TimeText(CurrentEvent(player).ends_at);
+        return TimeText(CurrentEvent(copyOfPlayer()).ends_at);
     };
     EXPECT_EQ(endOn("2026-12-20 00:00:00"), "2026-12-27 23:59:59");
     EXPECT_EQ(endOn("2026-12-28 00:00:00"), "2026-12-31 23:59:59");
@@ -116,8 +115,7 @@ TEST_F(EventServer, WhoeverSetsOutBeforeHomeHasToldOfItHearsItsOpeningOnTheWay)
         const HomeIndexApi::REvent home = *post<HomeIndexApi>("/home/index").event;
         EXPECT_TRUE(home.scene.empty());
         EXPECT_EQ(home.info.empty(), !isFirstAtHome) << "he hasn't reported that he has heard the fox";
-        Player player = copyOfPlayer();
-        EXPECT_TRUE(HasSeenScene(player, OPENING));
+        EXPECT_TRUE(HasSeenScene(copyOfPlayer(), OPENING));
     }
 }
 

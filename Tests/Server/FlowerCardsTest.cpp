@@ -132,8 +132,7 @@ TEST_F(FlowerCards, GoingHomeBringsAllPointsAndTheirInstruments)
     fight();
     const auto settled = post<HomeDiscardEventApi>("/home/discardevent").koikoi->settle_up;
     EXPECT_EQ(std::tuple(settled->point, settled->reward.at(0).item_id), std::tuple(41, 25));
-    Player player = copyOfPlayer();
-    EXPECT_EQ(CountItem(player, 25), 70);
+    EXPECT_EQ(CountItem(copyOfPlayer(), 25), 70);
     EXPECT_FALSE(post<HomeDiscardEventApi>("/home/discardevent").koikoi.has_value());
 }
 

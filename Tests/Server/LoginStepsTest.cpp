@@ -18,11 +18,7 @@ namespace {
 class LoginSteps : public ServerTest {
 protected:
     HomeStartUpApi startUp() { return post<HomeStartUpApi>("/home/startup"); }
-    int gifts()
-    {
-        Player player = copyOfPlayer();
-        return CountGifts(player);
-    }
+    int gifts() { return CountGifts(copyOfPlayer()); }
 };
 
 TEST_F(LoginSteps, EachDayGivesOneStampAndOneGiftAndAFullSheetBeginsAnew)

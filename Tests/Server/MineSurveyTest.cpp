@@ -126,8 +126,7 @@ TEST_F(MineSurveyServer, BothFieldsCanBeSearchedToTheirEnd)
         EXPECT_EQ(MembersOf(player, 1).size(), 5u) << "the companion is gone";
     }
     post("/home/index");
-    Player player = copyOfPlayer();
-    EXPECT_TRUE(HasSeenScene(player, 11003)) << "of whom nobody has asked";
+    EXPECT_TRUE(HasSeenScene(copyOfPlayer(), 11003)) << "of whom nobody has asked";
 }
 
 TEST_F(MineSurveyServer, AMineIsWhereThePartyBeginsAgain)

@@ -99,8 +99,7 @@ TEST_F(QuestTopTest, TheGlimpseOfTheParallelPastIsAmongTheMemoriesOnceThatIsOpen
     for (const int seen : {1, 30004}) {
         begin("veteran", Format(R"(set SeenScenes {{"ids": [{}]}})", seen));
         top();
-        Player player = copyOfPlayer();
-        EXPECT_EQ(HasSeenScene(player, 30002), seen == 30004);
+        EXPECT_EQ(HasSeenScene(copyOfPlayer(), 30002), seen == 30004);
     }
 }
 

@@ -279,10 +279,7 @@ TEST_F(SortieTest, LeadersOfTheFarmlandLeaveTheSeasonsCrops)
     begin("veteran");
     const auto crops = post<SallyApi>("/sally").season_reward_list;
     ASSERT_EQ(crops.size(), 2u);
-    const auto count = [&] {
-        Player player = copyOfPlayer();
-        return CountItem(player, crops.front().item_id);
-    };
+    const auto count = [&] { return CountItem(copyOfPlayer(), crops.front().item_id); };
     const int before = count();
     const std::vector<RItemAmount> drops = slayLeader(crops.front().episode_id, crops.front().field_id).drops;
     ASSERT_EQ(drops.size(), 1u);

@@ -409,8 +409,7 @@ TEST_F(SurveyServer, StepsCostMovement_AndTheGateATicket)
     playUntil([this] { return square == 2 && movement > 0; });
     EXPECT_TRUE(isRefused("/sally/eventforward", towards(6))) << "the gate is closed";
     post("/sally/eventforward", towards(6, 45));
-    Player player = copyOfPlayer();
-    EXPECT_EQ(CountItem(player, 45), 0);
+    EXPECT_EQ(CountItem(copyOfPlayer(), 45), 0);
 }
 
 TEST_F(SurveyServer, TheWatchStepsAsItHasShown_EachToASquareOfItsOwn)

@@ -366,8 +366,7 @@ TEST_F(TenTurnsBattles, TheMockSiegeOpensItsNextGroundToThoseWhoHold)
     edit([](Player& player) { player.Get<RunningEvent>().ends_at = player.Now() - 1; });
     fight(1);
     EXPECT_TRUE(post<SallyEventReturnApi>("/sally/eventreturn").kunren->settle_up);
-    Player player = copyOfPlayer();
-    EXPECT_EQ(TallyOf(player, Tally::PostsHeld), 2);
+    EXPECT_EQ(TallyOf(copyOfPlayer(), Tally::PostsHeld), 2);
 }
 
 }

@@ -73,8 +73,7 @@ TEST_F(TreasureHuntOnServer, HomeBringsTheInstrumentsThatTheWayLoses_ButNotFromB
         });
         Player poorer = copyOfPlayer();
         post(path);
-        Player richer = copyOfPlayer();
-        EXPECT_EQ(CountItem(richer, FLUTE) - CountItem(poorer, FLUTE), flutes) << path;
+        EXPECT_EQ(CountItem(copyOfPlayer(), FLUTE) - CountItem(poorer, FLUTE), flutes) << path;
         EXPECT_EQ(post<SallyApi>("/sally").event->point.Get(123), orbs) << path;
     }
 }
@@ -104,12 +103,10 @@ TEST_F(TreasureHuntOnServer, TheTreasureMapFindsAnInstrumentAndKeepsIt)
     const auto sortie = post<SallyEventSallyApi>("/sally/eventsally", eventForm(123, 1, treasureMap));
     const int cardId = sortie.gimmick->first_card->card_id;
     const int instrument = flutes + cardId - 401;
-    Player player = copyOfPlayer();
-    const int before = CountItem(player, instrument);
+    const int before = CountItem(copyOfPlayer(), instrument);
     const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
     EXPECT_EQ(home.instrument.Get(instrument), 1);
-    Player richer = copyOfPlayer();
-    EXPECT_EQ(CountItem(richer, instrument), before + 1);
+    EXPECT_EQ(CountItem(copyOfPlayer(), instrument), before + 1);
 }
 
 TEST_F(TreasureHuntOnServer, WhereInstrumentsBuyNoMusicTheyComeHomeAsKoban)
@@ -124,14 +121,12 @@ TEST_F(TreasureHuntOnServer, WhereInstrumentsBuyNoMusicTheyComeHomeAsKoban)
                     player.Get<Collection>().music.push_back(piece.ItemId);
             }
         });
-        Player player = copyOfPlayer();
-        const int before = CountItem(player, KOBAN_BOX);
+        const int before = CountItem(copyOfPlayer(), KOBAN_BOX);
         post("/sally/eventsally", eventForm(123, 1, TREASURE_MAP));
         const auto home = *post<SallyEventReturnApi>("/sally/eventreturn").gimmick->settle_up;
         EXPECT_EQ(home.instrument.Count(), 1u);
         EXPECT_EQ(home.instrument.Get(KOBAN_BOX), 1);
-        Player richer = copyOfPlayer();
-        EXPECT_EQ(CountItem(richer, KOBAN_BOX), before + 1);
+        EXPECT_EQ(CountItem(copyOfPlayer(), KOBAN_BOX), before + 1);
     }
 }
 

@@ -259,8 +259,7 @@ TEST_F(WalkTest, EachOfTheWalkersPinsBringsSomethingElse)
     EXPECT_EQ(medals.total_secretary_point, 33);
     EXPECT_EQ(medals.medal->title_list.size(), 1u);
     EXPECT_EQ(medals.medal->next->condition_value, 150);
-    Player player = copyOfPlayer();
-    EXPECT_EQ(WalkStamps(player).at(0).sword_id, 85);
+    EXPECT_EQ(WalkStamps(copyOfPlayer()).at(0).sword_id, 85);
 }
 
 // Five free pins a day, 500 m apart.

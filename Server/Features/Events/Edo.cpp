@@ -45,9 +45,9 @@ struct KeyHunt {
 
 bool canGoOn(const KeyHunt& inHunt) { return inHunt.movement > 0 || inHunt.plums_left > 0; }
 
-ControllerFreesearch::RMovementRecoverItem plumRecord(Player& ioPlayer)
+ControllerFreesearch::RMovementRecoverItem plumRecord(const Player& inPlayer)
 {
-    return {PLUM, CountItem(ioPlayer, PLUM), ioPlayer.Get<KeyHunt>().plums_left};
+    return {PLUM, CountItem(inPlayer, PLUM), inPlayer.Get<KeyHunt>().plums_left};
 }
 
 // All squares that the points are enough for, without the one where the party stands.

@@ -88,14 +88,14 @@ Replacement replacementOf(const EventRewardMaster& inRow)
 }
 
 // Only swords are asked for. One that waits in the gift box is the player's, too.
-bool ownsTarget(Player& ioPlayer, const Replacement& inRule)
+bool ownsTarget(const Player& inPlayer, const Replacement& inRule)
 {
     if (!inRule.check_target)
         return false;
     const int swordId = inRule.check_target->item_id;
-    return HasSword(ioPlayer, swordId) || std::ranges::any_of(ioPlayer.Get<GiftBox>().gifts, [&](const Gift& gift) {
+    return HasSword(inPlayer, swordId) || std::ranges::any_of(inPlayer.Get<GiftBox>().gifts, [&](const Gift& gift) {
                return gift.item.item_type == ItemType::SWORD && gift.item.item_id == swordId
-                   && !IsExpired(ioPlayer, gift);
+                   && !IsExpired(inPlayer, gift);
            });
 }
 

@@ -59,12 +59,12 @@ struct RaidLog {
 };
 
 // One more when the raid is over, so that an open top begins anew.
-int stageOf(Player& ioPlayer) { return CurrentRaid(ioPlayer).event_id ? int(ioPlayer.Now() / STAGE) : 0; }
-std::string progressCode(Player& ioPlayer) { return Format("stage-{}", stageOf(ioPlayer)); }
+int stageOf(const Player& inPlayer) { return CurrentRaid(inPlayer).event_id ? int(inPlayer.Now() / STAGE) : 0; }
+std::string progressCode(const Player& inPlayer) { return Format("stage-{}", stageOf(inPlayer)); }
 
-DefenseLineStatus statusOf(Player& ioPlayer, int inLine)
+DefenseLineStatus statusOf(const Player& inPlayer, int inLine)
 {
-    return DefenseLineStatus(1 + (stageOf(ioPlayer) + inLine) % LINES);
+    return DefenseLineStatus(1 + (stageOf(inPlayer) + inLine) % LINES);
 }
 
 // The mark promises what stands there: a lost line has the strongest squads, and a won one only what is left of them.
@@ -81,31 +81,31 @@ EnemyType enemyOf(DefenseLineStatus inStatus)
 }
 
 // How far the enemy is beaten back there. It grows, within the third that belongs to the line's status.
-int percentOf(Player& ioPlayer, int inLine)
+int percentOf(const Player& inPlayer, int inLine)
 {
     constexpr int THIRD = 33, MARGIN = 3;
-    const int lowest = THIRD * (int(statusOf(ioPlayer, inLine)) - 1) + MARGIN;
-    return lowest + int(ioPlayer.Now() % STAGE * (THIRD - 2 * MARGIN) / STAGE);
+    const int lowest = THIRD * (int(statusOf(inPlayer, inLine)) - 1) + MARGIN;
+    return lowest + int(inPlayer.Now() % STAGE * (THIRD - 2 * MARGIN) / STAGE);
 }
 
-OrderedMap<int, ControllerRaid::RField> linesOf(Player& ioPlayer)
+OrderedMap<int, ControllerRaid::RField> linesOf(const Player& inPlayer)
 {
     OrderedMap<int, ControllerRaid::RField> lines;
     for (int line = 1; line <= LINES; ++line)
         lines.Set(line,
                   {.field_id = line,
-                   .percent = percentOf(ioPlayer, line),
-                   .progress = statusOf(ioPlayer, line),
-                   .enemy_type = enemyOf(statusOf(ioPlayer, line)),
+                   .percent = percentOf(inPlayer, line),
+                   .progress = statusOf(inPlayer, line),
+                   .enemy_type = enemyOf(statusOf(inPlayer, line)),
                    .layer_list = {3, 2, 1}}); // the last is on top, where a beginner taps: the weakest
     return lines;
 }
 
 // As the log beside the front shows the time: outside Japan by the device's own clock, which here is the server's too.
-TimeOfDay timeOf(Player& ioPlayer)
+TimeOfDay timeOf(const Player& inPlayer)
 {
-    DateTime now = ReadDateTime(TimeText(ioPlayer.Now()));
-    if (ioPlayer.GetLanguage() != Language::Japanese)
+    DateTime now = ReadDateTime(TimeText(inPlayer.Now()));
+    if (inPlayer.GetLanguage() != Language::Japanese)
         now = ToDeviceTime(now, std::chrono::hours(9));
     const int hour = DateTimeParts(now).hour;
     return hour < 5 || hour >= 19 ? TimeOfDay::Night
@@ -128,11 +128,11 @@ std::vector<std::string> nextLines(Player& ioPlayer, int inCount)
     return lines;
 }
 
-ControllerRaid::RReport::RSystemEntry stageReport(Player& ioPlayer, int inStage)
+ControllerRaid::RReport::RSystemEntry stageReport(const Player& inPlayer, int inStage)
 {
     return {.id = inStage,
             .date = TimeText(inStage * STAGE),
-            .text = ioPlayer.Text(REPORTS[size_t(inStage) % std::size(REPORTS)])};
+            .text = inPlayer.Text(REPORTS[size_t(inStage) % std::size(REPORTS)])};
 }
 
 // ---- The paths.
@@ -231,9 +231,9 @@ const Raid RAID;
 
 using Settings = EventSettings::SettingsColumnForRaid;
 
-Settings::EnemyData squadOf(Player& ioPlayer, const ControllerRaid::RField& inLine, int inLayer)
+Settings::EnemyData squadOf(const Player& inPlayer, const ControllerRaid::RField& inLine, int inLayer)
 {
-    for (const auto& squad : SettingsOf<Settings>(CurrentRaid(ioPlayer).event_id).enemy_party_info) {
+    for (const auto& squad : SettingsOf<Settings>(CurrentRaid(inPlayer).event_id).enemy_party_info) {
         if (squad.field_id == inLine.field_id && squad.layer_id == inLayer)
             return squad.enemies.Get(int(inLine.enemy_type));
     }

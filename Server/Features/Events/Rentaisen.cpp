@@ -87,24 +87,24 @@ int baseFieldOf(int inFieldId) { return isSpecial(inFieldId) ? SPECIAL_HOST : in
 
 // ---- What the replies of a start, a resume, a battle and a change have in common.
 
-RConsumable itemRecord(Player& ioPlayer, int inItemId)
+RConsumable itemRecord(const Player& inPlayer, int inItemId)
 {
-    return {ItemRow(inItemId).Type, inItemId, CountItem(ioPlayer, inItemId)};
+    return {ItemRow(inItemId).Type, inItemId, CountItem(inPlayer, inItemId)};
 }
 
-Maybe<ControllerSally::RPointUpItem> pointUpItem(Player& ioPlayer, const BattleSeries& inSeries)
+Maybe<ControllerSally::RPointUpItem> pointUpItem(const Player& inPlayer, const BattleSeries& inSeries)
 {
     if (!inSeries.has_point_up_item)
         return {};
-    return itemRecord(ioPlayer, POINT_UP_ITEM);
+    return itemRecord(inPlayer, POINT_UP_ITEM);
 }
 
-ControllerBattle::RNext nextEnemy(Player& ioPlayer, const Encounter& inEncounter)
+ControllerBattle::RNext nextEnemy(const Player& inPlayer, const Encounter& inEncounter)
 {
     return {.weather_effect = inEncounter.weather,
             .image_id = inEncounter.image_id,
             .is_effective_horse = true,
-            .enemy = SideRecord(EnemyParty(ioPlayer, inEncounter))};
+            .enemy = SideRecord(EnemyParty(inPlayer, inEncounter))};
 }
 
 OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)

@@ -60,13 +60,13 @@ bool keepSortie(Call& ioCall)
 }
 
 // The castle was described before its sortie was given up and brought home what it had won.
-void describeAgain(Player& ioPlayer, auto& outCastle, Maybe<RCurrency>& outCurrency)
+void describeAgain(const Player& inPlayer, auto& outCastle, Maybe<RCurrency>& outCurrency)
 {
-    const Profile& profile = ioPlayer.Get<Profile>();
+    const Profile& profile = inPlayer.Get<Profile>();
     outCastle.level = profile.level;
     outCastle.exp = profile.exp;
-    outCastle.item = ItemRecords(ioPlayer);
-    outCurrency = CurrencyRecord(ioPlayer);
+    outCastle.item = ItemRecords(inPlayer);
+    outCurrency = CurrencyRecord(inPlayer);
 }
 
 void addToLogin(Call& ioCall, LoginStartApi& ioReply)

@@ -35,27 +35,27 @@ struct RoomGimmicks {
     RECORD(RoomGimmicks, tanzaku_id, day_of_beans)
 };
 
-bool owns(Player& ioPlayer, int inRoom) { return Contains(ioPlayer.Get<Collection>().rooms, inRoom); }
+bool owns(const Player& inPlayer, int inRoom) { return Contains(inPlayer.Get<Collection>().rooms, inRoom); }
 
-OrderedMap<int, ControllerFurniture::RShop> shopRecords(Player& ioPlayer)
+OrderedMap<int, ControllerFurniture::RShop> shopRecords(const Player& inPlayer)
 {
     OrderedMap<int, ControllerFurniture::RShop> shop;
     for (const FurnitureShopMaster& offer : Tables::All<FurnitureShopMaster>()) {
-        if (!owns(ioPlayer, offer.FurnitureShopId))
+        if (!owns(inPlayer, offer.FurnitureShopId))
             shop[offer.FurnitureShopId].furniture_shop_id = offer.FurnitureShopId;
     }
     return shop;
 }
 
-OrderedMap<int, ControllerFurniture::RExchange> exchangeRecords(Player& ioPlayer, decltype(IsTraded)& inIsTraded)
+OrderedMap<int, ControllerFurniture::RExchange> exchangeRecords(const Player& inPlayer, decltype(IsTraded)& inIsTraded)
 {
     OrderedMap<int, ControllerFurniture::RExchange> exchanges;
     for (const SeasonExchangeMaster& offer : Tables::All<SeasonExchangeMaster>()) {
-        if (offer.ItemType != ItemType::FURNITURE || !inIsTraded(ioPlayer, offer))
+        if (offer.ItemType != ItemType::FURNITURE || !inIsTraded(inPlayer, offer))
             continue;
         ControllerFurniture::RExchange& entry = exchanges[offer.ExchangeId];
         entry.exchange_id = offer.ExchangeId;
-        entry.is_possible_exchange = !owns(ioPlayer, offer.ItemId);
+        entry.is_possible_exchange = !owns(inPlayer, offer.ItemId);
     }
     return exchanges;
 }
@@ -110,9 +110,9 @@ FurnitureBuySeasonApi buySeason(Call& ioCall)
             .item = ItemRecords(player)};
 }
 
-bool isBeanRoomPlaced(Player& ioPlayer)
+bool isBeanRoomPlaced(const Player& inPlayer)
 {
-    const int room = ioPlayer.Get<Collection>().room;
+    const int room = inPlayer.Get<Collection>().room;
     return room == BEAN_ROOM || room == NEW_BEAN_ROOM;
 }
 

@@ -34,38 +34,38 @@ struct HomeBanners {
 };
 
 // What ends soon comes first. The counters that the calendar opens have a banner while there is something to be had.
-std::vector<int> bannerIds(Player& ioPlayer)
+std::vector<int> bannerIds(const Player& inPlayer)
 {
     constexpr int CELLARS = 2, LIMITED_EXCHANGE = 6, TRADE = 8, EXCHANGE = 9, EVENTS = 1000;
     std::vector<int> ids {1, 4, 3, 5}; // rows of MiniBannerMaster
-    if (const auto& chosen = ioPlayer.Get<HomeBanners>().chosen)
+    if (const auto& chosen = inPlayer.Get<HomeBanners>().chosen)
         ids = *chosen;
-    if (!HasReached(ioPlayer, TutorialStep::Summary))
+    if (!HasReached(inPlayer, TutorialStep::Summary))
         return ids;
-    if (OpenLimitedExchange(ioPlayer))
+    if (OpenLimitedExchange(inPlayer))
         ids.insert(ids.begin(), LIMITED_EXCHANGE);
-    if (CellarsEvent(ioPlayer).event_id != 0)
+    if (CellarsEvent(inPlayer).event_id != 0)
         ids.insert(ids.begin(), CELLARS);
-    if (const int eventId = EventWithTab(ioPlayer).event_id; eventId != 0)
+    if (const int eventId = EventWithTab(inPlayer).event_id; eventId != 0)
         ids.insert(ids.begin(), EVENTS + eventId);
-    if (IsAnythingTraded(ioPlayer))
+    if (IsAnythingTraded(inPlayer))
         ids.push_back(TRADE);
     ids.push_back(EXCHANGE);
     return ids;
 }
 
-std::string timeOfPage(Player& ioPlayer, const char* inPage)
+std::string timeOfPage(const Player& inPlayer, const char* inPage)
 {
-    return TimeText(Site::PageWrittenAt(ioPlayer.GetLanguage(), inPage));
+    return TimeText(Site::PageWrittenAt(inPlayer.GetLanguage(), inPage));
 }
 
 // What was written after the player has read it is marked as new.
-ControllerHome::RNoticeUpdatedAt noticeTimes(Player& ioPlayer)
+ControllerHome::RNoticeUpdatedAt noticeTimes(const Player& inPlayer)
 {
     return {.news = LastNewsAt(),
-            .info = timeOfPage(ioPlayer, "notice/index"),
-            .event = timeOfPage(ioPlayer, "notice/event"),
-            .other = timeOfPage(ioPlayer, "notice/other")};
+            .info = timeOfPage(inPlayer, "notice/index"),
+            .event = timeOfPage(inPlayer, "notice/event"),
+            .other = timeOfPage(inPlayer, "notice/other")};
 }
 
 HomeNewsApi news(Call& ioCall) { return {NewsRecords(ioCall.player), noticeTimes(ioCall.player)}; }

@@ -92,11 +92,11 @@ void beginChapter(Player& ioPlayer)
     std::ranges::copy(raid.Current().news, std::back_inserter(ioPlayer.Get<HomeStory>().due));
 }
 
-int battleSceneOf(Player& ioPlayer)
+int battleSceneOf(const Player& inPlayer)
 {
-    if (const int scene = ioPlayer.Get<RaidStory>().Current().battle_scene)
+    if (const int scene = inPlayer.Get<RaidStory>().Current().battle_scene)
         return scene;
-    const int companion = ioPlayer.Get<RaidCompanion>().sword_id;
+    const int companion = inPlayer.Get<RaidCompanion>().sword_id;
     const auto isHis = [=](const Tale& tale) { return companion != 0 && SwordRow(companion).BaseId == tale.sword_id; };
     const auto chosen = FindIf(TALES, isHis);
     return (chosen ? *chosen : TALES[0]).rescue;
@@ -121,19 +121,19 @@ void openBothTales(Player& ioPlayer)
     }
 }
 
-RStory blockOf(Player& ioPlayer, int inStoryId)
+RStory blockOf(const Player& inPlayer, int inStoryId)
 {
     RStory block {.story_id = inStoryId};
     if (inStoryId == RUMOUR) {
         block.info.emplace().file_name = {"home_rumour_1", "home_rumour_2"};
     } else if (inStoryId == AT_THE_GATE) {
         block.info.emplace().file_name = {"home_gate_1"};
-        block.fox_bg_image = ioPlayer.Get<HomeStory>().gate_picture;
+        block.fox_bg_image = inPlayer.Get<HomeStory>().gate_picture;
     } else if (inStoryId == FIRST_DIGEST || inStoryId == SECOND_DIGEST) {
         const int type = inStoryId - FIRST_DIGEST + 1;
         block.digest.push_back({inStoryId, type, {{.file_name = {Format("home_digest_{}", type)}}}});
     } else if (inStoryId == CHOICE) {
-        block.first_sword_id = ioPlayer.Get<Profile>().first_sword_id;
+        block.first_sword_id = inPlayer.Get<Profile>().first_sword_id;
         for (const Tale& tale : TALES)
             block.select[tale.category_id] = {
                 {tale.sword_id, tale.scene},

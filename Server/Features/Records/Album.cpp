@@ -49,9 +49,9 @@ Album::RSword pageOf(Player& ioPlayer, int inSwordId)
 }
 
 // A voice for so many years of service waits until they have passed.
-bool canOpen(Player& ioPlayer, const AnniversaryVoiceMaster& inVoice)
+bool canOpen(const Player& inPlayer, const AnniversaryVoiceMaster& inVoice)
 {
-    const Date arrival = DateOf(ioPlayer.Get<Profile>().created_at), today = DateOf(ioPlayer.Now());
+    const Date arrival = DateOf(inPlayer.Get<Profile>().created_at), today = DateOf(inPlayer.Now());
     return std::tuple(today.year - inVoice.ConditionValue01, today.month, today.day)
         >= std::tuple(arrival.year, arrival.month, arrival.day);
 }

@@ -22,44 +22,44 @@ constexpr int PAY_IN_KOBAN = 0;
 
 enum Having { NoSword, UsualForm, TrainedForm };
 
-Having havingOf(Player& ioPlayer, int inBaseId)
+Having havingOf(const Player& inPlayer, int inBaseId)
 {
     Having having = NoSword;
-    for (const auto& [serialId, sword] : ioPlayer.Get<Army>().swords) {
+    for (const auto& [serialId, sword] : inPlayer.Get<Army>().swords) {
         if (const SwordMaster& row = SwordRow(sword.sword_id); row.BaseId == inBaseId)
             having = std::max(having, row.IsKiwame() ? TrainedForm : UsualForm);
     }
     return having;
 }
 
-OrderedMap<int, Offers::RCostumeShopList> costumeOffers(Player& ioPlayer)
+OrderedMap<int, Offers::RCostumeShopList> costumeOffers(const Player& inPlayer)
 {
     OrderedMap<int, Offers::RCostumeShopList> offers;
     for (const CostumeItemMaster& row : Tables::All<CostumeItemMaster>()) {
         const std::string wearer(
-            Tables::Get<SwordMaster>({{&SwordMaster::SwordId, row.SwordId}}, ioPlayer.GetLanguage()).Name);
+            Tables::Get<SwordMaster>({{&SwordMaster::SwordId, row.SwordId}}, inPlayer.GetLanguage()).Name);
         offers.Set(row.CostumeShopId,
                    {.costume_shop_id = row.CostumeShopId,
-                    .name = wearer + ioPlayer.Text("SERVER-COSTUME-YUKATA"),
+                    .name = wearer + inPlayer.Text("SERVER-COSTUME-YUKATA"),
                     .price = COSTUME_PRICE,
                     .item_id = COSTUME_TICKET,
                     .item_num = TICKETS,
                     .order_num = row.CostumeShopId,
                     .evol_costume_flg = FindForm(row.SwordId, int(SwordSymbolEnum::Kiwame)) ? 1 : 0,
-                    .is_sale = !Contains(ioPlayer.Get<Collection>().costumes, row.SwordId),
-                    .sword_having_type = havingOf(ioPlayer, row.SwordId)});
+                    .is_sale = !Contains(inPlayer.Get<Collection>().costumes, row.SwordId),
+                    .sword_having_type = havingOf(inPlayer, row.SwordId)});
     }
     return offers;
 }
 
-OrderedMap<int, Offers::RBgmExchangeList> musicOffers(Player& ioPlayer)
+OrderedMap<int, Offers::RBgmExchangeList> musicOffers(const Player& inPlayer)
 {
     OrderedMap<int, Offers::RBgmExchangeList> offers;
     for (const ExchangeMaster& row : Tables::All<ExchangeMaster>()) {
         offers.Set(row.ExchangeId,
                    {.exchange_id = row.ExchangeId,
-                    .is_sale = !Contains(ioPlayer.Get<Collection>().music, row.ItemId),
-                    .is_bgm_sword_having = HasSword(ioPlayer, row.ItemId)});
+                    .is_sale = !Contains(inPlayer.Get<Collection>().music, row.ItemId),
+                    .is_bgm_sword_having = HasSword(inPlayer, row.ItemId)});
     }
     return offers;
 }

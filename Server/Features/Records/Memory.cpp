@@ -23,11 +23,11 @@ struct AnnouncedMemories {
 };
 
 template<class Row>
-auto seen(Player& ioPlayer)
+auto seen(const Player& inPlayer)
 {
     std::vector<Row> rows;
     std::ranges::copy_if(Tables::All<Row>(), std::back_inserter(rows),
-                         [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); });
+                         [&](const Row& row) { return HasSeenScene(inPlayer, row.SceneId); });
     return rows;
 }
 

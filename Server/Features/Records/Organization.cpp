@@ -36,18 +36,18 @@ struct Writings {
     RECORD(Writings, introduction, name_changes_left, castle_name_changes_left)
 };
 
-Reply::RChart::RAvailable availableOf(Player& ioPlayer)
+Reply::RChart::RAvailable availableOf(const Player& inPlayer)
 {
-    const Profile& profile = ioPlayer.Get<Profile>();
-    const Army& army = ioPlayer.Get<Army>();
+    const Profile& profile = inPlayer.Get<Profile>();
+    const Army& army = inPlayer.Get<Army>();
     std::set<int> horseKinds;
     for (const auto& [serialId, piece] : army.equipment) {
         if (IsHorse(piece.equip_id))
             horseKinds.insert(piece.equip_id);
     }
-    return {.sword_num = CountSwords(ioPlayer),
+    return {.sword_num = CountSwords(inPlayer),
             .sword_max = profile.max_sword,
-            .equip_num = CountSoldiers(ioPlayer),
+            .equip_num = CountSoldiers(inPlayer),
             .equip_max = profile.max_equip,
             .horse_num = int(horseKinds.size()),
             .party_num = profile.max_party,
@@ -58,12 +58,12 @@ Reply::RChart::RAvailable availableOf(Player& ioPlayer)
             .repair_max = Profile::MOST_SLOTS,
             .artifact_num = int(army.artifacts.Count()),
             .artifact_max = profile.max_artifact,
-            .artifact_unique_num = int(ioPlayer.Get<Collection>().artifacts.size())};
+            .artifact_unique_num = int(inPlayer.Get<Collection>().artifacts.size())};
 }
 
-Reply::RChart::RComplete completeOf(Player& ioPlayer)
+Reply::RChart::RComplete completeOf(const Player& inPlayer)
 {
-    const OrderedMap<int, int>& album = ioPlayer.Get<Collection>().album;
+    const OrderedMap<int, int>& album = inPlayer.Get<Collection>().album;
     std::map<int, int> byType;
     for (const auto& [swordId, images] : album)
         ++byType[SwordRow(swordId).Type];
@@ -71,12 +71,12 @@ Reply::RChart::RComplete completeOf(Player& ioPlayer)
             byType[5],          byType[6], byType[7], byType[10]};
 }
 
-Reply::RChart chartOf(Player& ioPlayer)
+Reply::RChart chartOf(const Player& inPlayer)
 {
-    const Profile& profile = ioPlayer.Get<Profile>();
-    const Writings& writings = ioPlayer.Get<Writings>();
+    const Profile& profile = inPlayer.Get<Profile>();
+    const Writings& writings = inPlayer.Get<Writings>();
     const auto change = [](int left) { return Reply::RChart::RNameChange::Change {left > 0, left}; };
-    return {.world = ioPlayer.Text("SERVER-RECORD-WORLD"),
+    return {.world = inPlayer.Text("SERVER-RECORD-WORLD"),
             .castle = profile.castle_name,
             .created_at = TimeText(profile.created_at),
             .introduction = writings.introduction,
@@ -84,8 +84,8 @@ Reply::RChart chartOf(Player& ioPlayer)
             .first_sword_id = profile.first_sword_id,
             .name_change = Reply::RChart::RNameChange {change(writings.name_changes_left),
                                                        change(writings.castle_name_changes_left)},
-            .available = availableOf(ioPlayer),
-            .complete = completeOf(ioPlayer)};
+            .available = availableOf(inPlayer),
+            .complete = completeOf(inPlayer)};
 }
 
 Reply::RSword swordsOf(Player& ioPlayer)
@@ -104,11 +104,11 @@ Reply::RSword swordsOf(Player& ioPlayer)
     return swords;
 }
 
-Reply::RRecord::RFurniture furnitureOf(Player& ioPlayer)
+Reply::RRecord::RFurniture furnitureOf(const Player& inPlayer)
 {
     constexpr int LAST_EVERYDAY = 5, SEASONS = 11, VIEWS = 21;
     Reply::RRecord::RFurniture counts;
-    for (const int id : ioPlayer.Get<Collection>().rooms) {
+    for (const int id : inPlayer.Get<Collection>().rooms) {
         const int category = Tables::Get<FurnitureMaster>({{&FurnitureMaster::FurnitureId, id}}).Category;
         ++(category <= LAST_EVERYDAY ? counts.garden
                : category == SEASONS ? counts.season
@@ -119,25 +119,25 @@ Reply::RRecord::RFurniture furnitureOf(Player& ioPlayer)
 }
 
 template<class Row>
-int countSeen(Player& ioPlayer)
+int countSeen(const Player& inPlayer)
 {
     return int(
-        std::ranges::count_if(Tables::All<Row>(), [&](const Row& row) { return HasSeenScene(ioPlayer, row.SceneId); }));
+        std::ranges::count_if(Tables::All<Row>(), [&](const Row& row) { return HasSeenScene(inPlayer, row.SceneId); }));
 }
 
-Reply::RRecord recordOf(Player& ioPlayer)
+Reply::RRecord recordOf(const Player& inPlayer)
 {
     using enum Tally;
     using Record = Reply::RRecord;
-    const auto count = [&ioPlayer](Tally tally) { return TallyOf(ioPlayer, tally); };
+    const auto count = [&inPlayer](Tally tally) { return TallyOf(inPlayer, tally); };
     // The game takes those that didn't succeed for failures.
-    const int expeditionsOver = count(ExpeditionsSent) - int(JobsOf(ioPlayer, JobKind::Expedition).size());
-    const Collection& collection = ioPlayer.Get<Collection>();
+    const int expeditionsOver = count(ExpeditionsSent) - int(JobsOf(inPlayer, JobKind::Expedition).size());
+    const Collection& collection = inPlayer.Get<Collection>();
     return {.summary = Record::RSummary {count(Battles), count(Victories), count(Sparring), count(SparringVictories),
                                          expeditionsOver, count(ExpeditionsFinished)},
-            .memory = Record::RMemory {countSeen<SceneMaster>(ioPlayer), countSeen<EventSceneDetailMaster>(ioPlayer),
-                                       countSeen<StorySceneMaster>(ioPlayer)},
-            .furniture = furnitureOf(ioPlayer),
+            .memory = Record::RMemory {countSeen<SceneMaster>(inPlayer), countSeen<EventSceneDetailMaster>(inPlayer),
+                                       countSeen<StorySceneMaster>(inPlayer)},
+            .furniture = furnitureOf(inPlayer),
             .costume = Record::RCostume {int(collection.costumes.size())},
             .bgm = Record::RBgm {int(collection.music.size())}};
 }

@@ -15,11 +15,11 @@ namespace {
 
 enum Stamp { FULL_HALL = 101, HUNDRED_VICTORIES = 102 };
 
-bool hasEarned(Player& ioPlayer, Stamp inStamp)
+bool hasEarned(const Player& inPlayer, Stamp inStamp)
 {
     constexpr int WARRIORS_IN_A_FULL_HALL = 30;
-    return inStamp == FULL_HALL ? CountWarriorsMet(ioPlayer) >= WARRIORS_IN_A_FULL_HALL
-                                : TallyOf(ioPlayer, Tally::Victories) >= 100;
+    return inStamp == FULL_HALL ? CountWarriorsMet(inPlayer) >= WARRIORS_IN_A_FULL_HALL
+                                : TallyOf(inPlayer, Tally::Victories) >= 100;
 }
 
 // The chosen outfit, unless the secretary lacks it.

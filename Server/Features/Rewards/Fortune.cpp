@@ -21,12 +21,12 @@ struct Fortune {
     RECORD(Fortune, drawn_day, is_offered)
 };
 
-bool isDue(Player& ioPlayer)
+bool isDue(const Player& inPlayer)
 {
-    const Date today = DateOf(ioPlayer.Now());
-    const bool wasDrawn = DayOf(ioPlayer.Now()) - ioPlayer.Get<Fortune>().drawn_day <= LAST_DAY - FIRST_DAY;
+    const Date today = DateOf(inPlayer.Now());
+    const bool wasDrawn = DayOf(inPlayer.Now()) - inPlayer.Get<Fortune>().drawn_day <= LAST_DAY - FIRST_DAY;
     return today.month == 1 && today.day >= FIRST_DAY && today.day <= LAST_DAY && !wasDrawn
-        && HasReached(ioPlayer, TutorialStep::Summary);
+        && HasReached(inPlayer, TutorialStep::Summary);
 }
 
 // The secretary holds the slips, or the fox while he is away.

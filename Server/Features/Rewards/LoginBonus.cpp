@@ -81,11 +81,11 @@ int yearsOnAnniversary(Seconds inArrival, Seconds inTime)
 }
 
 // The new year, the day on which the castle opened, and the player's own.
-bool isFeast(Player& ioPlayer)
+bool isFeast(const Player& inPlayer)
 {
-    const Date day = DateOf(ioPlayer.Now());
+    const Date day = DateOf(inPlayer.Now());
     const bool isForAll = day.day == 1 && (day.month == 1 || day.month == 4);
-    return isForAll || yearsOnAnniversary(ioPlayer.Get<Profile>().created_at, ioPlayer.Now()) > 0;
+    return isForAll || yearsOnAnniversary(inPlayer.Get<Profile>().created_at, inPlayer.Now()) > 0;
 }
 
 // Those of a feast, of a month (but a castle's own first), and of a month's first survey, which ends with the last one.
@@ -118,9 +118,9 @@ std::vector<RLoginStampBonus> stampSheets(Player& ioPlayer)
     return stamped;
 }
 
-std::string levelCapText(Player& ioPlayer, int inLevel)
+std::string levelCapText(const Player& inPlayer, int inLevel)
 {
-    return Format(ioPlayer.Text("SERVER-LEVEL-LIMIT_RAISED"), inLevel);
+    return Format(inPlayer.Text("SERVER-LEVEL-LIMIT_RAISED"), inLevel);
 }
 
 // The game knows by itself on which day the player came, and congratulates him until two days later. His calendar may

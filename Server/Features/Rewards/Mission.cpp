@@ -46,21 +46,21 @@ Period periodOf(const MissionMaster& inMission)
     }
 }
 
-bool isClaimed(Player& ioPlayer, const MissionMaster& inMission)
+bool isClaimed(const Player& inPlayer, const MissionMaster& inMission)
 {
-    const Seconds* const last = ioPlayer.Get<MissionClaims>().claimed_at.Find(inMission.MissionId);
+    const Seconds* const last = inPlayer.Get<MissionClaims>().claimed_at.Find(inMission.MissionId);
     if (!last || periodOf(inMission) == Period::Ever)
         return last;
-    return periodOf(inMission) == Period::Today ? DayOf(*last) == DayOf(ioPlayer.Now())
-                                                : MonthOf(*last) == MonthOf(ioPlayer.Now());
+    return periodOf(inMission) == Period::Today ? DayOf(*last) == DayOf(inPlayer.Now())
+                                                : MonthOf(*last) == MonthOf(inPlayer.Now());
 }
 
-Missions openMissions(Player& ioPlayer)
+Missions openMissions(const Player& inPlayer)
 {
-    const int eventId = EventWithTab(ioPlayer).event_id;
+    const int eventId = EventWithTab(inPlayer).event_id;
     Missions open;
     for (const MissionMaster& mission : Tables::All<MissionMaster>()) {
-        if (IsBetween(ioPlayer.Now(), mission.StartAt, mission.EndAt)
+        if (IsBetween(inPlayer.Now(), mission.StartAt, mission.EndAt)
             && (mission.EventId == 0 || mission.EventId == eventId))
             open.push_back(&mission);
     }

@@ -62,13 +62,13 @@ std::vector<T> arranged(std::vector<T> ioGifts, const Form& inForm)
     return ioGifts;
 }
 
-AbstractReceiveApi::AbstractRReceive recordOf(Player& ioPlayer, const Gift& inGift)
+AbstractReceiveApi::AbstractRReceive recordOf(const Player& inPlayer, const Gift& inGift)
 {
     return {.serial_id = inGift.serial_id,
             .item_type = inGift.item.item_type,
             .item_id = inGift.item.item_id,
             .item_num = inGift.item.item_num,
-            .name = NameOf(ioPlayer, inGift.item),
+            .name = NameOf(inPlayer, inGift.item),
             .message = inGift.reason,
             .created_at = TimeText(inGift.created_at)};
 }

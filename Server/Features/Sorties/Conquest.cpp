@@ -63,9 +63,9 @@ const ConquestFieldMaster& fieldRow(int inFieldId)
 bool isLimitedEraOpen(Seconds inTime) { return DateOf(inTime).day >= FIRST_LIMITED_DAY; }
 
 // Each opens with the one before it.
-bool isReached(Player& ioPlayer, int inFieldId)
+bool isReached(const Player& inPlayer, int inFieldId)
 {
-    const Expeditions& progress = ioPlayer.Get<Expeditions>();
+    const Expeditions& progress = inPlayer.Get<Expeditions>();
     if (inFieldId < LIMITED_ERA)
         return inFieldId <= progress.last_open_field;
     return inFieldId == LIMITED_ERA || Contains(progress.cleared_limited_fields, inFieldId - 1);
@@ -82,10 +82,10 @@ void clear(Player& ioPlayer, int inFieldId)
 
 // ---- Records.
 
-OrderedMap<int, ControllerConquest::RSummary> summaries(Player& ioPlayer)
+OrderedMap<int, ControllerConquest::RSummary> summaries(const Player& inPlayer)
 {
     OrderedMap<int, ControllerConquest::RSummary> records;
-    for (const Job& job : JobsOf(ioPlayer, JobKind::Expedition))
+    for (const Job& job : JobsOf(inPlayer, JobKind::Expedition))
         records.Set(job.slot, {.party_no = job.slot, .field_id = job.targets.at(0), .created_at = int(job.started_at)});
     return records;
 }

@@ -52,18 +52,18 @@ GivenLanterns& givenLanterns(Player& ioPlayer)
 
 // ---- Guides and stories. After the second era the player is shown in once; it opens for good after the sixth.
 
-int introductionOf(Player& ioPlayer)
+int introductionOf(const Player& inPlayer)
 {
-    return ioPlayer.Get<Progress>().is_parallel_past_open ? PARALLEL_PAST_OPENING_SCENE : GLIMPSE_SCENE;
+    return inPlayer.Get<Progress>().is_parallel_past_open ? PARALLEL_PAST_OPENING_SCENE : GLIMPSE_SCENE;
 }
 
-std::vector<ControllerSally::RScene> dueScenes(Player& ioPlayer)
+std::vector<ControllerSally::RScene> dueScenes(const Player& inPlayer)
 {
-    if (!HasSeenScene(ioPlayer, introductionOf(ioPlayer)))
-        return {{introductionOf(ioPlayer)}};
+    if (!HasSeenScene(inPlayer, introductionOf(inPlayer)))
+        return {{introductionOf(inPlayer)}};
 
     std::vector<ControllerSally::RScene> scenes;
-    if (IsParallelPastEndingDue(ioPlayer)) {
+    if (IsParallelPastEndingDue(inPlayer)) {
         for (const int sceneId : PARALLEL_PAST_ENDING_SCENES)
             scenes.push_back({sceneId});
     }

@@ -98,7 +98,7 @@ SallyParallelPastResumeApi resume(Call& ioCall)
     return reply;
 }
 
-bool isOpen(Player& ioPlayer) { return ioPlayer.Get<Sortie>().kind == SortieKind::ParallelPast; }
+bool isOpen(const Player& inPlayer) { return inPlayer.Get<Sortie>().kind == SortieKind::ParallelPast; }
 
 // Also when the sortie has ended already.
 template<class Reply>

@@ -54,11 +54,11 @@ void renewRivals(Player& ioPlayer)
 }
 
 // The stronger the opponent, the bolder: whoever stays away that day leaves the others in their order.
-const SparringRivalMaster& characterOf(Player& ioPlayer, int inNumber)
+const SparringRivalMaster& characterOf(const Player& inPlayer, int inNumber)
 {
-    auto rivals = Tables::Where<SparringRivalMaster>({}, ioPlayer.GetLanguage());
+    auto rivals = Tables::Where<SparringRivalMaster>({}, inPlayer.GetLanguage());
     Require(rivals.size() >= OPPONENTS, "five rivals are needed");
-    Chance luck {ioPlayer.Get<Rivals>().seed};
+    Chance luck {inPlayer.Get<Rivals>().seed};
     while (rivals.size() > OPPONENTS)
         rivals.erase(rivals.begin() + luck.Between(0, int(rivals.size()) - 1));
     return *rivals.at(size_t(inNumber - 1));
@@ -79,13 +79,13 @@ void addMember(Player& ioRival, const SwordMaster& inRow, int inLevel)
 }
 
 // A whole castle that is never saved; the same all day long.
-Player makeRival(Player& ioPlayer, int inNumber)
+Player makeRival(const Player& inPlayer, int inNumber)
 {
-    const Rivals& rivals = ioPlayer.Get<Rivals>();
+    const Rivals& rivals = inPlayer.Get<Rivals>();
     Require(rivals.day != 0, "the player hasn't seen the opponents");
     const int percent = LEVEL_PERCENTS[inNumber - 1];
-    Player rival(0, ioPlayer.Now());
-    rival.Get<Session>() = ioPlayer.Get<Session>();
+    Player rival(0, inPlayer.Now());
+    rival.Get<Session>() = inPlayer.Get<Session>();
     rival.Luck().state = rivals.seed + uint64_t(inNumber);
 
     std::vector<const SwordMaster*> rows = Tables::Where<SwordMaster>({{&SwordMaster::Symbol, 0}});
@@ -98,17 +98,17 @@ Player makeRival(Player& ioPlayer, int inNumber)
     }
 
     Profile& profile = rival.Get<Profile>();
-    profile.name = characterOf(ioPlayer, inNumber).Name;
+    profile.name = characterOf(inPlayer, inNumber).Name;
     profile.level = std::clamp(rivals.player_level * percent / 100, 1, Tables::All<LevelMaster>().back().Level);
     profile.secretary = MembersOf(rival, 1).front()->serial_id; // the list has his face beside the leader's name
     return rival;
 }
 
-RPracticeSummary summaryOf(Player& ioPlayer, int inNumber)
+RPracticeSummary summaryOf(const Player& inPlayer, int inNumber)
 {
-    Player rival = makeRival(ioPlayer, inNumber);
-    const SparringRivalMaster& character = characterOf(ioPlayer, inNumber);
-    return {.rank = ioPlayer.Get<Sparring>().ranks.GetOr(inNumber),
+    Player rival = makeRival(inPlayer, inNumber);
+    const SparringRivalMaster& character = characterOf(inPlayer, inNumber);
+    return {.rank = inPlayer.Get<Sparring>().ranks.GetOr(inNumber),
             .name = rival.Get<Profile>().name,
             .castle_name = std::string(character.CastleName),
             .introduction = std::string(character.Comment),

@@ -43,25 +43,25 @@ RArtifactPiece piecesOf(const ArtifactMaster& inRow)
     return JsonValue::Parse(inRow.RequiredItems).To<std::vector<RArtifactPiece>>().at(0);
 }
 
-bool hasRoom(Player& ioPlayer)
+bool hasRoom(const Player& inPlayer)
 {
-    return int(ioPlayer.Get<Army>().artifacts.Count()) < ioPlayer.Get<Profile>().max_artifact;
+    return int(inPlayer.Get<Army>().artifacts.Count()) < inPlayer.Get<Profile>().max_artifact;
 }
 
-bool canCreate(Player& ioPlayer, int inArtifactId)
+bool canCreate(const Player& inPlayer, int inArtifactId)
 {
     const RArtifactPiece pieces = piecesOf(artifactRow(inArtifactId));
-    return hasRoom(ioPlayer) && CountItem(ioPlayer, pieces.consumable_id) >= pieces.num
-        && CountItem(ioPlayer, ItemData::ID_BINDING_AGENT) > 0;
+    return hasRoom(inPlayer) && CountItem(inPlayer, pieces.consumable_id) >= pieces.num
+        && CountItem(inPlayer, ItemData::ID_BINDING_AGENT) > 0;
 }
 
-void writePieces(Player& ioPlayer, auto& outReply)
+void writePieces(const Player& inPlayer, auto& outReply)
 {
     for (const ArtifactMaster& row : Tables::All<ArtifactMaster>()) {
         const int itemId = piecesOf(row).consumable_id;
-        outReply.artifact_piece.Set(itemId, {itemId, CountItem(ioPlayer, itemId)});
+        outReply.artifact_piece.Set(itemId, {itemId, CountItem(inPlayer, itemId)});
     }
-    outReply.binding_agent_num = CountItem(ioPlayer, ItemData::ID_BINDING_AGENT);
+    outReply.binding_agent_num = CountItem(inPlayer, ItemData::ID_BINDING_AGENT);
 }
 
 // The first of a kind comes locked.

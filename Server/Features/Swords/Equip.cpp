@@ -30,9 +30,9 @@ int wearerToTakeFrom(Player& ioPlayer, int inSerialId)
     return wearer ? wearer->serial_id : 0;
 }
 
-OrderedMap<int, RItem> amuletRecords(Player& ioPlayer)
+OrderedMap<int, RItem> amuletRecords(const Player& inPlayer)
 {
-    return ItemRecords(ioPlayer, {Item::AMULET, Item::GOLD_AMULET});
+    return ItemRecords(inPlayer, {Item::AMULET, Item::GOLD_AMULET});
 }
 
 // ---- Soldiers and horses.

@@ -37,10 +37,10 @@ struct Mileage {
 };
 
 // 0 while none runs. A beginner is spared it: he couldn't pay for its recipe, and would be warned before each forging.
-int mileageEventOf(Player& ioPlayer)
+int mileageEventOf(const Player& inPlayer)
 {
-    const Date today = DateOf(ioPlayer.Now());
-    return today.day >= FIRST_MILEAGE_DAY && !IsBeginner(ioPlayer) ? today.year * 12 + today.month : 0;
+    const Date today = DateOf(inPlayer.Now());
+    return today.day >= FIRST_MILEAGE_DAY && !IsBeginner(inPlayer) ? today.year * 12 + today.month : 0;
 }
 
 int mileageSwordOf(int inEventId) { return MILEAGE_SWORDS[size_t(inEventId) % MILEAGE_SWORDS.size()]; }
@@ -136,21 +136,21 @@ std::vector<RForgeSword> finishAtOnce(Player& ioPlayer, int inSlot, size_t inExp
 }
 
 template<class Reply>
-Reply withHelpCount(Player& ioPlayer, Reply ioReply)
+Reply withHelpCount(const Player& inPlayer, Reply ioReply)
 {
     ioReply.assist_item_id = Item::HELP_BILL;
-    ioReply.assist_item_num = CountItem(ioPlayer, Item::HELP_BILL);
+    ioReply.assist_item_num = CountItem(inPlayer, Item::HELP_BILL);
     return ioReply;
 }
 
 template<class Reply>
-Reply withSword(Player& ioPlayer, const RForgeSword& inSword, Reply ioReply = {})
+Reply withSword(const Player& inPlayer, const RForgeSword& inSword, Reply ioReply = {})
 {
     ioReply.sword_id = inSword.sword_id;
     ioReply.serial_id = inSword.serial_id;
     ioReply.is_new_sword = inSword.is_new_sword;
     ioReply.is_first_get_sword = inSword.is_first_get_sword;
-    return withHelpCount(ioPlayer, std::move(ioReply));
+    return withHelpCount(inPlayer, std::move(ioReply));
 }
 
 ForgeApi index(Call& ioCall)

@@ -36,11 +36,11 @@ constexpr int DAMAGE_FOR_WHOLE_COST = 20; // a row's costs are those of so many 
 
 // None runs for a player who is still learning what repairs cost. After that a beginner, who has few warriors to go in
 // their place, always waits half the time.
-bool isRunning(Player& ioPlayer, const Campaign& inCampaign)
+bool isRunning(const Player& inPlayer, const Campaign& inCampaign)
 {
-    const bool isForBeginners = inCampaign.type == HALF_TIME.type && IsBeginner(ioPlayer);
-    return HasReached(ioPlayer, TutorialStep::RepairFast)
-        && (isForBeginners || DateOf(ioPlayer.Now()).day == inCampaign.day);
+    const bool isForBeginners = inCampaign.type == HALF_TIME.type && IsBeginner(inPlayer);
+    return HasReached(inPlayer, TutorialStep::RepairFast)
+        && (isForBeginners || DateOf(inPlayer.Now()).day == inCampaign.day);
 }
 
 int damageOf(Player& ioPlayer, const Sword& inSword) { return MostHealth(ioPlayer, inSword) - inSword.hp; }
@@ -63,10 +63,10 @@ Seconds durationOf(Player& ioPlayer, const Sword& inSword)
     return Seconds(work + 30);
 }
 
-OrderedMap<int, RepairApi::RRepair> repairRecords(Player& ioPlayer)
+OrderedMap<int, RepairApi::RRepair> repairRecords(const Player& inPlayer)
 {
     OrderedMap<int, RepairApi::RRepair> records;
-    for (const Job& job : JobsOf(ioPlayer, JobKind::Repair))
+    for (const Job& job : JobsOf(inPlayer, JobKind::Repair))
         records.Set(job.slot, {job.slot, PatientOf(job), TimeText(job.finished_at)});
     return records;
 }

@@ -21,14 +21,14 @@ constexpr int WALK_SEAL = 3403, LIMITED_SEAL = 58; // the banner of the limited 
 
 constexpr int SWORD = ItemType::SWORD, CONSUMABLES = ItemType::CONSUMABLES, FURNITURE = ItemType::FURNITURE;
 
-bool isPossible(Player& ioPlayer, const SealExchangeMaster& inOffer)
+bool isPossible(const Player& inPlayer, const SealExchangeMaster& inOffer)
 {
-    return inOffer.ItemType != FURNITURE || !Contains(ioPlayer.Get<Collection>().rooms, inOffer.ItemId);
+    return inOffer.ItemType != FURNITURE || !Contains(inPlayer.Get<Collection>().rooms, inOffer.ItemId);
 }
 
-void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExchange::RSealExchangeData& ioList)
+void addOffer(const Player& inPlayer, const SealExchangeMaster& inOffer, ControllerExchange::RSealExchangeData& ioList)
 {
-    const Language language = ioPlayer.GetLanguage();
+    const Language language = inPlayer.GetLanguage();
     const int id = inOffer.ItemId;
     ControllerExchange::RExchangeItemInfo entry {.contents_id = inOffer.ContentsId,
                                                  .item_type = inOffer.ItemType,
@@ -37,7 +37,7 @@ void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExc
                                                  .requirement_item_type = CONSUMABLES,
                                                  .requirement_item_id = inOffer.Seal,
                                                  .requirement_item_num = inOffer.Price,
-                                                 .is_possible_exchange = isPossible(ioPlayer, inOffer)};
+                                                 .is_possible_exchange = isPossible(inPlayer, inOffer)};
     int group = ExchangeApiConstants::GROUP_ID_USEFUL_TOOL;
     if (inOffer.ItemType == SWORD) {
         group = ExchangeApiConstants::GROUP_ID_SWORD;
@@ -53,11 +53,11 @@ void addOffer(Player& ioPlayer, const SealExchangeMaster& inOffer, ControllerExc
     ioList.list[group][inOffer.ContentsId] = std::move(entry);
 }
 
-OrderedMap<std::string, RItemAmount> sealRecords(Player& ioPlayer)
+OrderedMap<std::string, RItemAmount> sealRecords(const Player& inPlayer)
 {
     OrderedMap<std::string, RItemAmount> seals;
     for (const int seal : {WALK_SEAL, LIMITED_SEAL})
-        seals[std::to_string(seal)] = {CONSUMABLES, seal, CountItem(ioPlayer, seal)};
+        seals[std::to_string(seal)] = {CONSUMABLES, seal, CountItem(inPlayer, seal)};
     return seals;
 }
 

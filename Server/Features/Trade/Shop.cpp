@@ -49,94 +49,94 @@ void sendFor(Call& ioCall, Reply&)
     ioCall.player.Get<ShopErrand>().item_ids = {ItemIds...};
 }
 
-const EventMaster& eventRow(Player& ioPlayer, int inEventId)
+const EventMaster& eventRow(const Player& inPlayer, int inEventId)
 {
-    return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, ioPlayer.GetLanguage());
+    return Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}, inPlayer.GetLanguage());
 }
 
 // How often the player can still buy at the sale price, or for how many days, as far as that is counted.
-int salesLeft(Player& ioPlayer, const Goods& inGoods)
+int salesLeft(const Player& inPlayer, const Goods& inGoods)
 {
-    const ShopPurchases& purchases = ioPlayer.Get<ShopPurchases>();
+    const ShopPurchases& purchases = inPlayer.Get<ShopPurchases>();
     const int bought = purchases.counts.GetOr(inGoods.id);
     switch (inGoods.sale) {
     case Sale::FirstPurchase:
         return bought == 0;
     case Sale::OnceADay:
-        return purchases.last_days.GetOr(inGoods.id) != DayOf(ioPlayer.Now());
+        return purchases.last_days.GetOr(inGoods.id) != DayOf(inPlayer.Now());
     case Sale::FirstFew:
         return std::max(Goods::FEW - bought, 0);
     case Sale::LastDaysOfMonth: {
-        const int days = DayOf(EndOfMonth(ioPlayer.Now())) - DayOf(ioPlayer.Now()) + 1;
+        const int days = DayOf(EndOfMonth(inPlayer.Now())) - DayOf(inPlayer.Now()) + 1;
         return days <= Goods::LAST_DAYS ? days : 0;
     }
     case Sale::FirstWeekOfMonth:
-        return DateOf(ioPlayer.Now()).day <= 7;
+        return DateOf(inPlayer.Now()).day <= 7;
     default:
         return inGoods.sale == Sale::WhileEventRuns;
     }
 }
 
-std::string nameAndCount(Player& ioPlayer, const RItemAmount& inItem)
+std::string nameAndCount(const Player& inPlayer, const RItemAmount& inItem)
 {
-    const std::string name = NameOf(ioPlayer, inItem);
+    const std::string name = NameOf(inPlayer, inItem);
     constexpr auto NO_BREAK = "\u00A0"; // an amount stays on the line of its name
     return inItem.item_num == 1 ? name : Format("{}{}×{}", name, NO_BREAK, inItem.item_num);
 }
 
-std::string descriptionOf(Player& ioPlayer, const Goods& inGoods)
+std::string descriptionOf(const Player& inPlayer, const Goods& inGoods)
 {
     const RItemAmount& first = inGoods.items.front();
     if (inGoods.items.size() == 1 && first.item_type == ItemType::RESOURCE)
-        return ioPlayer.Text("SERVER-SHOP-RESOURCES");
+        return inPlayer.Text("SERVER-SHOP-RESOURCES");
     if (inGoods.items.size() == 1) {
         const auto& row =
-            Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, first.item_id}}, ioPlayer.GetLanguage());
+            Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, first.item_id}}, inPlayer.GetLanguage());
         return std::string(row.Description);
     }
     std::string contents;
     for (const RItemAmount& item : inGoods.items)
-        contents += (contents.empty() ? "" : ioPlayer.Text("SERVER-SHOP-COMMA")) + nameAndCount(ioPlayer, item);
+        contents += (contents.empty() ? "" : inPlayer.Text("SERVER-SHOP-COMMA")) + nameAndCount(inPlayer, item);
     return contents;
 }
 
 // As in the table. But whoever lacks something is sent to the usual goods, outside Japanese to all of them: so these
 // begin with what he came for, and go on with food and smelling salts, for which any screen may send him.
-int placeOf(Player& ioPlayer, const Goods& inGoods)
+int placeOf(const Player& inPlayer, const Goods& inGoods)
 {
     const int place = int(std::ranges::find(AllGoods(), inGoods.id, &Goods::id) - AllGoods().begin());
     const auto isDelivered = [&](int itemId) { return inGoods.Delivers(itemId); };
-    if (inGoods.shop != Shop::Normal || std::ranges::any_of(ioPlayer.Get<ShopErrand>().item_ids, isDelivered))
+    if (inGoods.shop != Shop::Normal || std::ranges::any_of(inPlayer.Get<ShopErrand>().item_ids, isDelivered))
         return place;
     return place + int(AllGoods().size()) * (inGoods.category == GoodsCategory::Supply ? 1 : 2);
 }
 
-ControllerShop::RShop rowOf(Player& ioPlayer, const Goods& inGoods)
+ControllerShop::RShop rowOf(const Player& inPlayer, const Goods& inGoods)
 {
     const std::string_view name =
-        Tables::Get<ShopGoodsMaster>({{&ShopGoodsMaster::GoodsId, inGoods.id}}, ioPlayer.GetLanguage()).Name;
-    const int sales = salesLeft(ioPlayer, inGoods);
+        Tables::Get<ShopGoodsMaster>({{&ShopGoodsMaster::GoodsId, inGoods.id}}, inPlayer.GetLanguage()).Name;
+    const int sales = salesLeft(inPlayer, inGoods);
     ControllerShop::RShop row {.shop_id = inGoods.id,
-                               .name = name.empty() ? nameAndCount(ioPlayer, inGoods.items.front()) : std::string(name),
-                               .description = descriptionOf(ioPlayer, inGoods),
+                               .name = name.empty() ? nameAndCount(inPlayer, inGoods.items.front()) : std::string(name),
+                               .description = descriptionOf(inPlayer, inGoods),
                                .category = int(inGoods.shop),
-                               .order_num = placeOf(ioPlayer, inGoods),
+                               .order_num = placeOf(inPlayer, inGoods),
                                .price = std::to_string(inGoods.price),
                                .sale_price = std::to_string(sales > 0 ? inGoods.salePrice : inGoods.price),
                                .discount = sales > 0 ? int(inGoods.sale) : 0,
                                .discount_num = sales};
     if (sales > 0 && inGoods.sale == Sale::FirstWeekOfMonth) {
         row.is_expiration = 1;
-        row.limit_description = ioPlayer.Text("SERVER-SHOP-UNTIL_SEVENTH");
+        row.limit_description = inPlayer.Text("SERVER-SHOP-UNTIL_SEVENTH");
     }
     if (inGoods.IsOfEvent()) {
-        const RunningEvent run = EventOf(ioPlayer, inGoods).value();
+        const RunningEvent run = EventOf(inPlayer, inGoods).value();
         // While an event with sorties runs, the cellars' button leads to its tab: their goods are listed there.
-        const int sortieEventId = EventWithTab(ioPlayer).event_id;
+        const int sortieEventId = EventWithTab(inPlayer).event_id;
         row.event_id = sortieEventId != 0 ? sortieEventId : run.event_id;
         row.end_at = TimeText(run.ends_at);
         row.is_expiration = 1;
-        row.limit_description = eventRow(ioPlayer, run.event_id).Duration;
+        row.limit_description = eventRow(inPlayer, run.event_id).Duration;
     }
     return row;
 }

@@ -47,9 +47,9 @@ void addGold(Player& ioPlayer, const StoreProductMaster& inProduct)
     ioPlayer.Get<Inventory>().free_points += inProduct.Bonus;
 }
 
-AbstractSpBuy balanceAfter(Player& ioPlayer, const StoreProductMaster& inProduct)
+AbstractSpBuy balanceAfter(const Player& inPlayer, const StoreProductMaster& inProduct)
 {
-    return {.currency = CurrencyRecord(ioPlayer), .purchase_price = std::to_string(inProduct.Price)};
+    return {.currency = CurrencyRecord(inPlayer), .purchase_price = std::to_string(inProduct.Price)};
 }
 
 // The store delivers an order to its device until the game confirms it, whoever plays there meanwhile. So a repeat is

@@ -20,15 +20,15 @@ constexpr int MOST_AT_ONCE = 99999; // nobody holds more of a crop
 
 auto needsOf(const Offer& inOffer) { return Tables::Where<Need>({{&Need::RequirementId, inOffer.RequirementId}}); }
 
-void writeOffers(Player& ioPlayer, decltype(IsTraded)& inIsTraded, AbstractTradeApi& outReply)
+void writeOffers(const Player& inPlayer, decltype(IsTraded)& inIsTraded, AbstractTradeApi& outReply)
 {
     for (const Offer& offer : Tables::All<Offer>()) {
-        if (offer.ItemType != ItemType::CONSUMABLES || !inIsTraded(ioPlayer, offer))
+        if (offer.ItemType != ItemType::CONSUMABLES || !inIsTraded(inPlayer, offer))
             continue;
         outReply.season_exchange_list[offer.SeasonId][offer.ExchangeId].is_possible_exchange = std::ranges::all_of(
-            needsOf(offer), [&](const Need* need) { return CountItem(ioPlayer, need->ItemId) >= need->ItemNum; });
+            needsOf(offer), [&](const Need* need) { return CountItem(inPlayer, need->ItemId) >= need->ItemNum; });
     }
-    outReply.item = ItemRecords(ioPlayer);
+    outReply.item = ItemRecords(inPlayer);
 }
 
 TradeTopApi top(Call& ioCall)

@@ -21,26 +21,26 @@ constexpr int PIN_LINES = 3001, REPORT_LINES = 3002; // voice categories
 
 // ---- Records.
 
-ControllerWalkItem::RItem itemRecord(Player& ioPlayer, int inItemId)
+ControllerWalkItem::RItem itemRecord(const Player& inPlayer, int inItemId)
 {
     ControllerWalkItem::RItem item;
     item.item_type = ItemType::CONSUMABLES;
     item.item_id = inItemId;
-    item.num = CountItem(ioPlayer, inItemId);
+    item.num = CountItem(inPlayer, inItemId);
     return item;
 }
 
-Pins::RPin pinRecord(Player& ioPlayer)
+Pins::RPin pinRecord(const Player& inPlayer)
 {
-    const WalkDay& day = ioPlayer.Get<WalkDay>();
-    return {day.PinsLeft(), day.FreePinsLeft(), itemRecord(ioPlayer, WalkDay::PIN_ITEM), day.pins};
+    const WalkDay& day = inPlayer.Get<WalkDay>();
+    return {day.PinsLeft(), day.FreePinsLeft(), itemRecord(inPlayer, WalkDay::PIN_ITEM), day.pins};
 }
 
-ControllerWalkSparrow::RSparrow sparrowRecord(Player& ioPlayer)
+ControllerWalkSparrow::RSparrow sparrowRecord(const Player& inPlayer)
 {
-    const Companion& companion = ioPlayer.Get<Companion>();
+    const Companion& companion = inPlayer.Get<Companion>();
     return {WalkConstants::DEFAULT_SPARROW_ID, companion.status, companion.has_spare_waking,
-            itemRecord(ioPlayer, Companion::WAKING_ITEM)};
+            itemRecord(inPlayer, Companion::WAKING_ITEM)};
 }
 
 // Those that are due, each with the fox's lines, and what the egg's present state calls for: the game keeps no guide
@@ -150,9 +150,9 @@ void payPin(Player& ioPlayer, int inItemId)
 Place placeIn(const Form& inForm) { return {inForm.Number("latitude"), inForm.Number("longitude")}; }
 
 // What the player can't help: the game tells him.
-std::optional<PinResult> whyRefused(Player& ioPlayer, const Place& inPlace)
+std::optional<PinResult> whyRefused(const Player& inPlayer, const Place& inPlace)
 {
-    if (IsWalkDayOver(ioPlayer))
+    if (IsWalkDayOver(inPlayer))
         return PinResult::FailedDateChange;
     if (!inPlace.IsOnEarth())
         return PinResult::IncorrectLocation;

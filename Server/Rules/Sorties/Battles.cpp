@@ -262,11 +262,11 @@ void RefillSoldiers(Player& ioPlayer, const Sword& inSword)
     }
 }
 
-bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle)
+bool MustGoHome(const Player& inPlayer, const BattleBattleApi& inBattle)
 {
     return std::ranges::any_of(inBattle.result->player->party->slot, [&](const auto& entry) {
         const auto& [order, slot] = entry;
-        return (order == 1 || slot.serial_id == ioPlayer.Get<Profile>().secretary)
+        return (order == 1 || slot.serial_id == inPlayer.Get<Profile>().secretary)
             && slot.status >= BattleData::SERIOUS_INJURY;
     });
 }

@@ -33,7 +33,7 @@ RSettleUpSlot SettleMember(Player& ioPlayer, Sword& ioSword, int inExp, int inBo
 void RefillSoldiers(Player& ioPlayer, const Sword& inSword);
 
 // Whether the leader or the secretary is so badly hurt that the game sends the party home.
-bool MustGoHome(Player& ioPlayer, const BattleBattleApi& inBattle);
+bool MustGoHome(const Player& inPlayer, const BattleBattleApi& inBattle);
 // The same of the leader alone: in some events nobody else ends the sortie.
 bool IsLeaderDown(const BattleBattleApi& inBattle);      // as the battle has left him
 bool IsLeaderBadlyHurt(Player& ioPlayer, int inPartyNo); // as he is now, perhaps healed since

@@ -59,10 +59,10 @@ Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormat
             .ground = groundOf(inEncounter)};
 }
 
-Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter)
+Stakes StakesOf(const Player& inPlayer, const Encounter& inEncounter)
 {
     const int times = RankOf(inEncounter) == EnemyRank::Usual ? 1 : 3;
-    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    const Sortie& sortie = inPlayer.Get<Sortie>();
     return {.partyNo = sortie.party_no,
             .swordExp = times * (20 + int(18 * std::pow(inEncounter.difficulty, 1.2))),
             .playerExp = times * (10 + 6 * inEncounter.difficulty),

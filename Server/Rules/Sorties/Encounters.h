@@ -13,7 +13,7 @@ BattleRecord FightEncounter(Player& ioPlayer, const Encounter& inEncounter, int 
 //     ConcludeEncounter(player, encounter, StakesOf(player, encounter), battle);
 
 Matchup MatchupWith(Player& ioPlayer, const Encounter& inEncounter, int inFormationId);
-Stakes StakesOf(Player& ioPlayer, const Encounter& inEncounter);
+Stakes StakesOf(const Player& inPlayer, const Encounter& inEncounter);
 void DropSword(Player& ioPlayer, const Encounter& inEncounter, BattleBattleApi::RResult& outResult); // or none
 // The fox's text for a party that has to turn back: after a defeat, what would have helped most, but no advice when
 // somebody has broken on the way. The sortie still has the enemy whom it has met.

@@ -146,22 +146,22 @@ Fighter makeFighter(const Recruit& inRecruit, int inOrder, int inLevel)
 }
 
 // A boss who takes more than one place lends his name to the party.
-std::string nameOf(Player& ioPlayer, EnemyRank inRank, const Member& inLeader)
+std::string nameOf(const Player& inPlayer, EnemyRank inRank, const Member& inLeader)
 {
     if (inRank == EnemyRank::Powerful)
-        return ioPlayer.Text("SERVER-ENEMY-ELITE");
+        return inPlayer.Text("SERVER-ENEMY-ELITE");
     if (inRank == EnemyRank::Boss && inLeader.size > 1)
-        return NameOf(ioPlayer, {ItemType::SWORD, inLeader.sword_id, 1});
+        return NameOf(inPlayer, {ItemType::SWORD, inLeader.sword_id, 1});
     if (inRank == EnemyRank::Boss)
-        return ioPlayer.Text("SERVER-ENEMY-MAIN_FORCE");
-    return ioPlayer.Text("SERVER-ENEMY-BAND");
+        return inPlayer.Text("SERVER-ENEMY-MAIN_FORCE");
+    return inPlayer.Text("SERVER-ENEMY-BAND");
 }
 
 }
 
 bool IsGeneral(int inSwordId) { return inSwordId == DUSK_GENERAL || inSwordId == SEA_GENERAL; }
 
-Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
+Side EnemyParty(const Player& inPlayer, const Encounter& inEncounter)
 {
     Chance luck {inEncounter.seed};
     const int difficulty = inEncounter.difficulty;
@@ -181,7 +181,7 @@ Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter)
         addSoldiers(luck, fighter, order, difficulty);
         Enlist(side, std::move(fighter));
     }
-    side.party_name = nameOf(ioPlayer, RankOf(inEncounter), side.fighters.front().member);
+    side.party_name = nameOf(inPlayer, RankOf(inEncounter), side.fighters.front().member);
     return side;
 }
 

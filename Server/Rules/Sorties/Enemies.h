@@ -11,7 +11,7 @@ struct Encounter;
 // Who waits on a square, and what they leave behind. All follows from the encounter, so scouts and battle agree.
 
 bool IsGeneral(int inSwordId);
-Side EnemyParty(Player& ioPlayer, const Encounter& inEncounter); // the player only tells the language
+Side EnemyParty(const Player& inPlayer, const Encounter& inEncounter); // the player only tells the language
 // Who comes after a squad of so many to a battle of many turns; a general is among them, the leader himself if he is
 // one.
 std::vector<Fighter> Reserves(const Encounter& inEncounter, int inSquadSize);

@@ -16,14 +16,14 @@ const FieldMaster& MapRow(int inEpisodeId, int inFieldId)
 
 int DifficultyOf(const FieldMaster& inMap) { return int(&inMap - Tables::All<FieldMaster>().data()) + 1; }
 
-int NextLayerOf(Player& ioPlayer, int inEpisodeId, int inFieldId)
+int NextLayerOf(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
-    return ioPlayer.Get<Eras>().layers.GetOr(MapKey(inEpisodeId, inFieldId), 1);
+    return inPlayer.Get<Eras>().layers.GetOr(MapKey(inEpisodeId, inFieldId), 1);
 }
 
-bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId)
+bool HasPowerfulEnemy(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
-    return ioPlayer.Get<Eras>().leaders_slain.GetOr(MapKey(inEpisodeId, inFieldId)) >= VICTORIES_BEFORE_POWERFUL;
+    return inPlayer.Get<Eras>().leaders_slain.GetOr(MapKey(inEpisodeId, inFieldId)) >= VICTORIES_BEFORE_POWERFUL;
 }
 
 int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId)
@@ -34,26 +34,26 @@ int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId)
     return place < crops.size() && place < FARMLAND.size() ? crops[place] : 0;
 }
 
-bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId)
+bool IsParallelMapCleared(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
-    return Contains(ioPlayer.Get<Eras>().cleared_parallel_maps, MapKey(inEpisodeId, inFieldId));
+    return Contains(inPlayer.Get<Eras>().cleared_parallel_maps, MapKey(inEpisodeId, inFieldId));
 }
 
-bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId)
+bool IsParallelMapOpen(const Player& inPlayer, int inEpisodeId, int inFieldId)
 {
     const auto* const map = Tables::Find<ParallelPastFieldMaster>(
         {{&ParallelPastFieldMaster::EpisodeId, inEpisodeId}, {&ParallelPastFieldMaster::FieldId, inFieldId}});
     if (!map || map == Tables::All<ParallelPastFieldMaster>().data())
         return map != nullptr;
-    return IsParallelMapCleared(ioPlayer, std::prev(map)->EpisodeId, std::prev(map)->FieldId);
+    return IsParallelMapCleared(inPlayer, std::prev(map)->EpisodeId, std::prev(map)->FieldId);
 }
 
-bool IsParallelPastEndingDue(Player& ioPlayer)
+bool IsParallelPastEndingDue(const Player& inPlayer)
 {
     const ParallelPastFieldMaster& last = Tables::All<ParallelPastFieldMaster>().back();
-    return ioPlayer.Get<Progress>().is_parallel_past_open && HasSeenScene(ioPlayer, PARALLEL_PAST_OPENING_SCENE)
-        && IsParallelMapCleared(ioPlayer, last.EpisodeId, last.FieldId)
-        && !HasSeenScene(ioPlayer, PARALLEL_PAST_ENDING_SCENES.back());
+    return inPlayer.Get<Progress>().is_parallel_past_open && HasSeenScene(inPlayer, PARALLEL_PAST_OPENING_SCENE)
+        && IsParallelMapCleared(inPlayer, last.EpisodeId, last.FieldId)
+        && !HasSeenScene(inPlayer, PARALLEL_PAST_ENDING_SCENES.back());
 }
 
 }

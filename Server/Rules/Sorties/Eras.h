@@ -22,20 +22,20 @@ constexpr int MapKey(int inEpisodeId, int inFieldId) { return inEpisodeId * 100 
 const FieldMaster& MapRow(int inEpisodeId, int inFieldId); // refuses when there is none
 int DifficultyOf(const FieldMaster& inMap);                // its place in the table, from 1
 
-int NextLayerOf(Player& ioPlayer, int inEpisodeId, int inFieldId); // on which a sortie to that map begins
+int NextLayerOf(const Player& inPlayer, int inEpisodeId, int inFieldId); // on which a sortie to that map begins
 
 // A strong enemy begins to patrol a map whose leader has been slain this often.
 constexpr int VICTORIES_BEFORE_POWERFUL = 5;
-bool HasPowerfulEnemy(Player& ioPlayer, int inEpisodeId, int inFieldId);
+bool HasPowerfulEnemy(const Player& inPlayer, int inEpisodeId, int inFieldId);
 
 // The season's crop that the leaders of a map have taken from its villages. 0 on most maps, and between two seasons.
 int CropOf(const Player& inPlayer, int inEpisodeId, int inFieldId);
 
-bool IsParallelMapCleared(Player& ioPlayer, int inEpisodeId, int inFieldId);
+bool IsParallelMapCleared(const Player& inPlayer, int inEpisodeId, int inFieldId);
 // The first, and each whose row follows a cleared one; whether the parallel past itself is open, Progress tells.
-bool IsParallelMapOpen(Player& ioPlayer, int inEpisodeId, int inFieldId);
+bool IsParallelMapOpen(const Player& inPlayer, int inEpisodeId, int inFieldId);
 // Whoever has crossed it to its end is told its last stories at the quest top.
 constexpr std::array PARALLEL_PAST_ENDING_SCENES {30023, 30024};
-bool IsParallelPastEndingDue(Player& ioPlayer);
+bool IsParallelPastEndingDue(const Player& inPlayer);
 
 }

@@ -55,10 +55,10 @@ void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields)
     RequireReady(ioPlayer, ioSortie.party_no);
 }
 
-void WelcomeToTab(Player& ioPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab)
+void WelcomeToTab(const Player& inPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab)
 {
     RInfoForGuide welcome {.situation = 1, .file_name = std::move(inFoxTexts), .guide_flg = 1};
-    if (!HasSeenEventInfo(ioPlayer, inEventId, welcome))
+    if (!HasSeenEventInfo(inPlayer, inEventId, welcome))
         ioTab.info.push_back(std::move(welcome));
 }
 

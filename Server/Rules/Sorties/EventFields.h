@@ -35,6 +35,6 @@ int DifficultyOf(const EventFieldMaster& inField);
 void PrepareField(Player& ioPlayer, Sortie& ioSortie, int inClearedFields);
 
 // What the fox says once, when the tab is first shown.
-void WelcomeToTab(Player& ioPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab);
+void WelcomeToTab(const Player& inPlayer, int inEventId, std::vector<std::string> inFoxTexts, SallyApi::REvent& ioTab);
 
 }

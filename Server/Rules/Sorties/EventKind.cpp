@@ -101,13 +101,16 @@ Sortie& GetEventSortie(Player& ioPlayer, int inEventType)
     return sortie;
 }
 
-bool IsEventOn(Player& ioPlayer, const Sortie& inSortie)
+bool IsEventOn(const Player& inPlayer, const Sortie& inSortie)
 {
-    const RunningEvent event = CurrentEvent(ioPlayer);
+    const RunningEvent event = CurrentEvent(inPlayer);
     return inSortie.episode_id == event.event_id && (inSortie.ends_at == 0 || inSortie.ends_at >= event.starts_at);
 }
 
-bool IsFlight(Player& ioPlayer, const Sortie& inSortie) { return inSortie.encounter && IsEventOn(ioPlayer, inSortie); }
+bool IsFlight(const Player& inPlayer, const Sortie& inSortie)
+{
+    return inSortie.encounter && IsEventOn(inPlayer, inSortie);
+}
 
 void ReleaseRested(Player& ioPlayer)
 {

@@ -79,10 +79,10 @@ public:
 Sortie& GetEventSortie(Player& ioPlayer, int inEventType);
 
 // Whether the sortie's event still runs. One that is held again since is another.
-bool IsEventOn(Player& ioPlayer, const Sortie& inSortie);
+bool IsEventOn(const Player& inPlayer, const Sortie& inSortie);
 // Whoever gives up at home before an enemy is beaten, or closing the game would undo each risk. When the event has
 // ended, nobody asks him.
-bool IsFlight(Player& ioPlayer, const Sortie& inSortie);
+bool IsFlight(const Player& inPlayer, const Sortie& inSortie);
 
 // Of a party that takes a break, as long as its event runs.
 struct RestingSortie {

@@ -64,37 +64,37 @@ RunningEvent runAt(Seconds inTime, MonthlyEvent inEvent)
     return isRunning ? RunningEvent {inEvent.eventId, end, start} : RunningEvent();
 }
 
-RunningEvent scheduledEvent(Player& ioPlayer)
+RunningEvent scheduledEvent(const Player& inPlayer)
 {
-    if (const RunningEvent& prepared = ioPlayer.Get<RunningEvent>(); ioPlayer.Now() <= prepared.ends_at)
+    if (const RunningEvent& prepared = inPlayer.Get<RunningEvent>(); inPlayer.Now() <= prepared.ends_at)
         return prepared;
     for (const MonthlyEvent& event : WITH_SORTIES) {
-        if (const RunningEvent run = runAt(ioPlayer.Now(), event); run.event_id != 0)
+        if (const RunningEvent run = runAt(inPlayer.Now(), event); run.event_id != 0)
             return run;
     }
     return {};
 }
 
-RunningEvent openTo(Player& ioPlayer, const RunningEvent& inEvent)
+RunningEvent openTo(const Player& inPlayer, const RunningEvent& inEvent)
 {
-    return HasReached(ioPlayer, TutorialStep::Summary) ? inEvent : RunningEvent();
+    return HasReached(inPlayer, TutorialStep::Summary) ? inEvent : RunningEvent();
 }
 
 }
 
-RunningEvent CurrentEvent(Player& ioPlayer) { return openTo(ioPlayer, scheduledEvent(ioPlayer)); }
+RunningEvent CurrentEvent(const Player& inPlayer) { return openTo(inPlayer, scheduledEvent(inPlayer)); }
 
-RunningEvent CurrentRaid(Player& ioPlayer)
+RunningEvent CurrentRaid(const Player& inPlayer)
 {
-    const RunningEvent event = CurrentEvent(ioPlayer);
+    const RunningEvent event = CurrentEvent(inPlayer);
     const bool isRaid = event.event_id != 0
         && Tables::Get<EventMaster>({{&EventMaster::EventId, event.event_id}}).Type == EventConst::RAID_TYPE;
     return isRaid ? event : RunningEvent();
 }
 
-void RequireRunning(Player& ioPlayer, int inEventId)
+void RequireRunning(const Player& inPlayer, int inEventId)
 {
-    RequireOpen(inEventId != 0 && inEventId == CurrentEvent(ioPlayer).event_id, "that event isn't running");
+    RequireOpen(inEventId != 0 && inEventId == CurrentEvent(inPlayer).event_id, "that event isn't running");
 }
 
 int AnnounceEvent(Player& ioPlayer)
@@ -102,10 +102,10 @@ int AnnounceEvent(Player& ioPlayer)
     return ioPlayer.Get<AnnouncedEvent>().event_id = scheduledEvent(ioPlayer).event_id;
 }
 
-RunningEvent EventWithTab(Player& ioPlayer)
+RunningEvent EventWithTab(const Player& inPlayer)
 {
-    const RunningEvent event = CurrentEvent(ioPlayer);
-    return event.event_id == ioPlayer.Get<AnnouncedEvent>().event_id ? event : RunningEvent();
+    const RunningEvent event = CurrentEvent(inPlayer);
+    return event.event_id == inPlayer.Get<AnnouncedEvent>().event_id ? event : RunningEvent();
 }
 
 std::string_view SettingsText(int inEventId)
@@ -147,12 +147,12 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
     return rewards;
 }
 
-RunningEvent CellarsEvent(Player& ioPlayer) { return openTo(ioPlayer, runAt(ioPlayer.Now(), CELLARS)); }
+RunningEvent CellarsEvent(const Player& inPlayer) { return openTo(inPlayer, runAt(inPlayer.Now(), CELLARS)); }
 
-RunningEvent CellarsStillOpen(Player& ioPlayer)
+RunningEvent CellarsStillOpen(const Player& inPlayer)
 {
-    const RunningEvent run = runAt(ioPlayer.Now(), CELLARS);
-    return openTo(ioPlayer, run.event_id != 0 ? run : runAt(ioPlayer.Now() - TIME_TO_FINISH, CELLARS));
+    const RunningEvent run = runAt(inPlayer.Now(), CELLARS);
+    return openTo(inPlayer, run.event_id != 0 ? run : runAt(inPlayer.Now() - TIME_TO_FINISH, CELLARS));
 }
 
 }

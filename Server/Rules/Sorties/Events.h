@@ -17,17 +17,17 @@ struct RunningEvent {
     RECORD(RunningEvent, event_id, ends_at, starts_at)
 };
 
-RunningEvent CurrentEvent(Player& ioPlayer);
-RunningEvent CurrentRaid(Player& ioPlayer); // the same if it is a raid, else none
+RunningEvent CurrentEvent(const Player& inPlayer);
+RunningEvent CurrentRaid(const Player& inPlayer); // the same if it is a raid, else none
 
 // For a request that only the running event can answer.
-void RequireRunning(Player& ioPlayer, int inEventId);
+void RequireRunning(const Player& inPlayer, int inEventId);
 
 // What a login or a start-up at home tells the game. It counts for new players too: their tutorial ends without
 // another.
 int AnnounceEvent(Player& ioPlayer);
 // The event whose tab the player has, or none. One that has begun since his last login counts from the next on.
-RunningEvent EventWithTab(Player& ioPlayer);
+RunningEvent EventWithTab(const Player& inPlayer);
 
 // The settings of any event, as the record of its type reads them:
 //     SettingsOf<EventSettings::SettingsColumnForKoban>(eventId).is_campaign
@@ -45,8 +45,8 @@ std::vector<ControllerSally::RPointRewardInSword> GrantPointRewards(Player& ioPl
                                                                     int inAfter, bool inCanShow = true);
 
 // The cellars of treasure boxes are an event without sorties, beside that one: from the 10th of each month to its end.
-RunningEvent CellarsEvent(Player& ioPlayer);
-RunningEvent CellarsStillOpen(Player& ioPlayer); // to whoever asks for something of theirs: ClosingTime.h
+RunningEvent CellarsEvent(const Player& inPlayer);
+RunningEvent CellarsStillOpen(const Player& inPlayer); // to whoever asks for something of theirs: ClosingTime.h
 
 // What the player has reached in that event: a record with an "ends_at". It begins anew each time that the event is
 // held, and goes on where one is prolonged.

@@ -39,11 +39,11 @@ int& passesOf(Player& ioPlayer)
 
 }
 
-bool SortieCost::FillUp(Player& ioPlayer, int& ioDay, int& ioRest) const
+bool SortieCost::FillUp(const Player& inPlayer, int& ioDay, int& ioRest) const
 {
-    if (ioDay == DayOf(ioPlayer.Now()))
+    if (ioDay == DayOf(inPlayer.Now()))
         return false;
-    ioDay = DayOf(ioPlayer.Now());
+    ioDay = DayOf(inPlayer.Now());
     ioRest = std::max(ioRest, most);
     return true;
 }

@@ -19,7 +19,7 @@ struct SortieCost {
     std::array<int, 3> refills; // how many each button of the game buys
 
     // Once a day, which the player's record keeps with what is left.
-    bool FillUp(Player& ioPlayer, int& ioDay, int& ioRest) const;
+    bool FillUp(const Player& inPlayer, int& ioDay, int& ioRest) const;
     ControllerSally::RCost Record(int inRest) const;
     // Nothing is paid when a new day has filled them up meanwhile.
     SallyRecoverCostApi Buy(Player& ioPlayer, int inCount, int& ioRest) const;

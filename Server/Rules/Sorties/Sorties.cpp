@@ -206,9 +206,9 @@ void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& o
     }
 }
 
-Encounter PendingEncounter(Player& ioPlayer)
+Encounter PendingEncounter(const Player& inPlayer)
 {
-    const Sortie& sortie = ioPlayer.Get<Sortie>();
+    const Sortie& sortie = inPlayer.Get<Sortie>();
     Require(sortie.encounter.has_value(), "no battle waits");
     return *sortie.encounter;
 }

@@ -104,7 +104,7 @@ void BringSoldiersHome(Player& ioPlayer);
 void StepForward(Player& ioPlayer, SortieKind inKind, AbstractSallyForwardApi& outReply, int inTransferSquareId = 0);
 
 // Refuses when no battle waits. The party that fights it is Get<Sortie>().party_no.
-Encounter PendingEncounter(Player& ioPlayer);
+Encounter PendingEncounter(const Player& inPlayer);
 // After the battle. The sortie ends on a last square, with a defeat, and when wounds send the party home: the leader's
 // or the secretary's, for which the game asks nothing more. That of an event goes on until EventKind has decided.
 // Whenever it ends before the last square, the fox says why.

@@ -48,7 +48,7 @@ struct SurveyRecord {
 };
 
 // It is as hard as what follows the fourth era.
-inline bool IsReadyForSecondField(Player& ioPlayer) { return IsMapCleared(ioPlayer, 4, 4); }
+inline bool IsReadyForSecondField(const Player& inPlayer) { return IsMapCleared(inPlayer, 4, 4); }
 
 // ---- A sortie, with all that belongs to it.
 
@@ -377,10 +377,10 @@ protected:
         return ioSurvey.field == 1 && ioSurvey.journey.stage == 1 && ioSurvey.IsNew("first");
     }
     // Of the party that takes a break, or has left from a checkpoint. Without either, the next one begins its stage.
-    static const typename Survey::Journey* journeyToGoOn(Player& ioPlayer)
+    static const typename Survey::Journey* journeyToGoOn(const Player& inPlayer)
     {
-        const Survey& survey = ioPlayer.Get<Survey>();
-        if (ioPlayer.Get<RestingSortie>().sortie)
+        const Survey& survey = inPlayer.Get<Survey>();
+        if (inPlayer.Get<RestingSortie>().sortie)
             return &survey.journey;
         return survey.checkpoint ? &survey.checkpoint->journey : nullptr;
     }

@@ -15,9 +15,9 @@ namespace {
 
 constexpr int REST_PERCENT = 30; // of their full health
 
-ControllerResearch::RItem itemRecord(Player& ioPlayer, int inItemId)
+ControllerResearch::RItem itemRecord(const Player& inPlayer, int inItemId)
 {
-    return {ItemRow(inItemId).Type, inItemId, CountItem(ioPlayer, inItemId)};
+    return {ItemRow(inItemId).Type, inItemId, CountItem(inPlayer, inItemId)};
 }
 
 void writeDice(Player& ioPlayer, auto& outReply)

@@ -63,7 +63,7 @@ void Companion::Wake()
     status = Status::EggHatchable;
 }
 
-bool IsWalkDayOver(Player& ioPlayer) { return ioPlayer.Get<WalkDay>().day != DayOf(ioPlayer.Now()); }
+bool IsWalkDayOver(const Player& inPlayer) { return inPlayer.Get<WalkDay>().day != DayOf(inPlayer.Now()); }
 
 WalkDayBeginning VisitWalk(Player& ioPlayer)
 {

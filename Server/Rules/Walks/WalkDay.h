@@ -52,7 +52,7 @@ struct Companion {
     RECORD(Companion, status, was_woken, has_spare_waking)
 };
 
-bool IsWalkDayOver(Player& ioPlayer);
+bool IsWalkDayOver(const Player& inPlayer);
 
 // What a visit has found.
 struct WalkDayBeginning {

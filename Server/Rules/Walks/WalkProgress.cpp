@@ -221,10 +221,10 @@ ControllerWalkPlayer::RPlayer AddExperienceOfWalk(Player& ioPlayer, int inExp)
     return reply;
 }
 
-std::vector<WalkMissionApi::RChallenge> ChallengeRecords(Player& ioPlayer)
+std::vector<WalkMissionApi::RChallenge> ChallengeRecords(const Player& inPlayer)
 {
     using enum WalkMissionApi::MissionChallengeStatus;
-    const WalkProgress& progress = ioPlayer.Get<WalkProgress>();
+    const WalkProgress& progress = inPlayer.Get<WalkProgress>();
     std::vector<WalkMissionApi::RChallenge> records;
     for (const auto* const row : challengesOf(progress)) {
         const int value = progressOf(progress, *row), goal = goalOf(*row);
@@ -233,9 +233,9 @@ std::vector<WalkMissionApi::RChallenge> ChallengeRecords(Player& ioPlayer)
     return records;
 }
 
-std::vector<WalkMissionApi::RWeekly> WeekRecords(Player& ioPlayer, std::span<const int> inNewSteps)
+std::vector<WalkMissionApi::RWeekly> WeekRecords(const Player& inPlayer, std::span<const int> inNewSteps)
 {
-    const WalkWeek& week = ioPlayer.Get<WalkWeek>();
+    const WalkWeek& week = inPlayer.Get<WalkWeek>();
     std::vector<WalkMissionApi::RWeekly> records;
     for (const Step* const step : stepsOf(week)) {
         WalkMissionApi::RWeekly record;
@@ -257,9 +257,9 @@ const WalkTitleMaster& TitleRow(int inTitleId)
     return Tables::Get<WalkTitleMaster>({{&WalkTitleMaster::TitleId, inTitleId}});
 }
 
-ControllerWalkTitle::RTitleList TitleRecords(Player& ioPlayer, TitleType inType, int inBaseId)
+ControllerWalkTitle::RTitleList TitleRecords(const Player& inPlayer, TitleType inType, int inBaseId)
 {
-    const std::vector<Title>& held = ioPlayer.Get<WalkProgress>().titles;
+    const std::vector<Title>& held = inPlayer.Get<WalkProgress>().titles;
     ControllerWalkTitle::RTitleList list;
     for (const auto* const row : Tables::Where<WalkTitleMaster>({{&WalkTitleMaster::Type, int(inType)}})) {
         if (isMedal(*row) && row->TargetId != inBaseId)
@@ -274,10 +274,10 @@ ControllerWalkTitle::RTitleList TitleRecords(Player& ioPlayer, TitleType inType,
     return list;
 }
 
-std::vector<PortraitIndexApi::RWalk::RPin> WalkStamps(Player& ioPlayer)
+std::vector<PortraitIndexApi::RWalk::RPin> WalkStamps(const Player& inPlayer)
 {
     std::vector<PortraitIndexApi::RWalk::RPin> stamps;
-    for (const Title& title : ioPlayer.Get<WalkProgress>().titles) {
+    for (const Title& title : inPlayer.Get<WalkProgress>().titles) {
         if (const WalkTitleMaster& row = TitleRow(title.title_id); row.RewardStampId != 0)
             stamps.push_back({row.TargetId, row.RewardStampId});
     }

@@ -53,14 +53,14 @@ PinGains BookPin(Player& ioPlayer, const WalkDay::Pin& inPin);
 ControllerWalkReward::RReward RewardRecord(const RItemAmount& inReward);
 ControllerWalkPlayer::RPlayer AddExperienceOfWalk(Player& ioPlayer, int inExp);
 
-std::vector<WalkMissionApi::RChallenge> ChallengeRecords(Player& ioPlayer);
+std::vector<WalkMissionApi::RChallenge> ChallengeRecords(const Player& inPlayer);
 // All five. Those of inNewSteps have been reached by the present request.
-std::vector<WalkMissionApi::RWeekly> WeekRecords(Player& ioPlayer, std::span<const int> inNewSteps = {});
+std::vector<WalkMissionApi::RWeekly> WeekRecords(const Player& inPlayer, std::span<const int> inNewSteps = {});
 
 const WalkTitleMaster& TitleRow(int inTitleId);
 // The titles of one kind, and the next one. Medals belong to a sword, by its BaseId.
-ControllerWalkTitle::RTitleList TitleRecords(Player& ioPlayer, WalkConstants::TitleType inType, int inBaseId = 0);
+ControllerWalkTitle::RTitleList TitleRecords(const Player& inPlayer, WalkConstants::TitleType inType, int inBaseId = 0);
 // The stamps for portraits, each with its sword.
-std::vector<PortraitIndexApi::RWalk::RPin> WalkStamps(Player& ioPlayer);
+std::vector<PortraitIndexApi::RWalk::RPin> WalkStamps(const Player& inPlayer);
 
 }

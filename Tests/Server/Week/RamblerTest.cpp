@@ -36,8 +36,7 @@ TEST_P(Sorties, CanAlwaysGoOnOrEnd)
     foundCastle(uint64_t(GetParam()));
     now = *ParseTime("2027-01-01 00:00:00");
     for (const Seconds end = now + 59 * DAY; now < end && !HasFatalFailure();) {
-        Player player = copyOfPlayer();
-        if (const RunningEvent event = CurrentEvent(player); event.event_id != 0)
+        if (const RunningEvent event = CurrentEvent(copyOfPlayer()); event.event_id != 0)
             playRun(event);
         else
             now += DAY - SinceMidnight(now);

@@ -75,8 +75,7 @@ void Reveller::listen()
 
 bool Reveller::isEventNew()
 {
-    Player player = copyOfPlayer();
-    const int eventId = CurrentEvent(player).event_id;
+    const int eventId = CurrentEvent(copyOfPlayer()).event_id;
     return eventId != 0 && festivals[eventId].sorties == 0;
 }
 
@@ -88,8 +87,7 @@ bool Reveller::celebrate()
         return false;
     m_throwsDice = tab.Contains("research");
     m_isSeries = tab.Contains("allout");
-    Player player = copyOfPlayer();
-    const int eventId = CurrentEvent(player).event_id;
+    const int eventId = CurrentEvent(copyOfPlayer()).event_id;
     Festival& festival = festivals[eventId];
     const int newest = std::max(tab["now_field"].Int(), tab.Contains("raid") ? int(tab["field"].Count()) : 1);
     const int field = leadsToOneField(eventId) ? newest : std::min(festival.field, newest);
