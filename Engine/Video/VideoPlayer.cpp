@@ -2,7 +2,6 @@
 
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Core/FrameLoop.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Core/Time.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/RawImage.h"

@@ -1,7 +1,6 @@
 #include "Tools/Pack/StoryFaces.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Engine/Core/Strings.h"
 
 namespace Pack {
 

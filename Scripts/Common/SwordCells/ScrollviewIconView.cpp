@@ -1,7 +1,6 @@
 #include "Scripts/Common/SwordCells/ScrollviewIconView.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"

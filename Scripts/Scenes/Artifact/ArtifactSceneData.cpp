@@ -1,7 +1,5 @@
 #include "Scripts/Scenes/Artifact/ArtifactSceneData.h"
 
-#include "Engine/Core/Strings.h"
-
 namespace Morvek {
 
 void ArtifactSceneData::SetupData(const ArtifactIndexApi& inReply)

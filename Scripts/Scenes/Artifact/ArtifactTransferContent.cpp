@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Artifact/ArtifactTransferContent.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Controls/InputField.h"
 #include "Engine/UI/Text.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Enhance/EnhanceScene.h"
 
-#include "Engine/Core/Strings.h"
 #include "Scripts/Api/Repository/Swords/EnhanceApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Common/Enhancement/LevelRewardList.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Enhance/EnhanceScrollView.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"

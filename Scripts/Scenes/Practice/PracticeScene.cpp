@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Practice/PracticeScene.h"
 
-#include "Engine/Core/Finally.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Api/Repository/Castle/PracticeApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"

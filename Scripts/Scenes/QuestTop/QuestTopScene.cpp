@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/QuestTop/QuestTopScene.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Menu/MorvekHeader.h"
 #include "Scripts/Common/Tutorial/Guides/AbstractTutorialNormal.h"

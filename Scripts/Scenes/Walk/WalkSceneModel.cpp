@@ -4,7 +4,6 @@
 #include "Scripts/Api/Repository/Sorties/WalkApiRepository.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Location/ILocationHandler.h"
 #include "Scripts/Scenes/Walk/Location/ILocationMonitor.h"
 #include "Scripts/Scenes/Walk/Tutorial/IWalkTutorial.h"

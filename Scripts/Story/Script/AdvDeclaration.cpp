@@ -1,6 +1,5 @@
 #include "Scripts/Story/Script/AdvDeclaration.h"
 
-#include "Engine/Core/Strings.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Common/Adv/AdvBase.h"
 #include "Scripts/Player/PlayerData.h"

@@ -2,7 +2,6 @@
 
 #include "Engine/Animation/Tween.h"
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Letters/AbstractLetterView.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Panels/UIContent.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 

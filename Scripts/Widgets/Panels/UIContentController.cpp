@@ -1,6 +1,5 @@
 #include "Scripts/Widgets/Panels/UIContentController.h"
 
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/System/InputLock.h"
 
 namespace Morvek {

@@ -1,5 +1,4 @@
 #include "Engine/Core/Finally.h"
-#include "Engine/Core/Log.h"
 #include "Engine/Crypto/Pbkdf.h"
 #include "Engine/Crypto/Zlib.h"
 #include "Engine/Device/Phone.h"

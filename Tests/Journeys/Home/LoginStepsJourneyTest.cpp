@@ -1,4 +1,3 @@
-#include "Engine/Core/Strings.h"
 #include "Engine/Device/Launcher.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"

@@ -1,5 +1,4 @@
 // The half of ChangeEquipmentContent that opens and closes its lists, and carries out what the player chooses.
-#include "Engine/Core/Finally.h"
 #include "Engine/Core/Random.h"
 #include "Engine/UI/Controls/Toggle.h"
 #include "Scripts/Common/Party/Equipment/ChangeEquipmentContent.h"

@@ -1,6 +1,5 @@
 // The ways out of the result: the menu's questions, home, and back to the map.
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Battle/Driver/BattleBase.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Events/Rentaisen/QuestTop/QuestTopEventRentaisen.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"

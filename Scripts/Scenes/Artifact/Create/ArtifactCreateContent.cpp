@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Artifact/Create/ArtifactCreateContent.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Api/Repository/Account/TutorialApiRepository.h"

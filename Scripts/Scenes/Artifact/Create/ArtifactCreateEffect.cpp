@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Artifact/Create/ArtifactCreateEffect.h"
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Artifact/Union/ArtifactUnionContent.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"

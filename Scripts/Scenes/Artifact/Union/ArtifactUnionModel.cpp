@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Artifact/Union/ArtifactUnionModel.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/LocalizeStringUtil.h"

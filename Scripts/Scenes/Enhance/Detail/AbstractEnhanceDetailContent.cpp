@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceDetailContent.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"

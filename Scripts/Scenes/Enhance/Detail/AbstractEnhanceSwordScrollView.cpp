@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Enhance/Detail/AbstractEnhanceSwordScrollView.h"
 
 #include "Engine/Core/Ranges.h"
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Enhance/Detail/UnionContent.h"
 
-#include "Engine/Core/Strings.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Common/Sorting/Popups/SwordSortPopup.h"

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Enhance/Detail/UnionModel.h"
 
-#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
 #include "Scripts/Base/Localization/TermKey.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Events/QuestMap/PointGetTelop.h"
 
 #include "Engine/Animation/Tween.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"

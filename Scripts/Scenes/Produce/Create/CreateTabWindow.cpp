@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Produce/Create/CreateTabWindow.h"
 
 #include "Engine/Audio/AudioClip.h"
-#include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"

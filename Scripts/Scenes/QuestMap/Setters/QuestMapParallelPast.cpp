@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/QuestMap/Setters/QuestMapParallelPast.h"
 
-#include "Engine/Core/Finally.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldFoxTextMasterTable.h"

@@ -9,7 +9,6 @@
 #include "Engine/UI/Canvas.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Location/ICompassHandler.h"
 #include "Scripts/Scenes/Walk/Location/IFixedCycleLocationLogger.h"

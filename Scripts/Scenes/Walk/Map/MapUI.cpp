@@ -3,7 +3,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Map/MapCalculation.h"
 #include "Scripts/Scenes/Walk/Map/MapInputHandler.h"

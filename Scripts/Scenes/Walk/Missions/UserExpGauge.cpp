@@ -3,7 +3,6 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/Player/Swords/LevelProgress.h"

@@ -6,7 +6,6 @@
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Sound/IWalkSoundPlayer.h"
 
 namespace Morvek {

@@ -3,7 +3,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/Pins/PinSparrowBonusView.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"

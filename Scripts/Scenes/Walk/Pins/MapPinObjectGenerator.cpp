@@ -3,7 +3,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/IWalkModel.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"

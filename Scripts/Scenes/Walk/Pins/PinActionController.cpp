@@ -2,7 +2,6 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Map/IMapController.h"
 #include "Scripts/Scenes/Walk/Pins/FieldLine.h"
 #include "Scripts/Scenes/Walk/Pins/PinAnimationView.h"

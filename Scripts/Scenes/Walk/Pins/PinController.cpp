@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Location/LocationLock.h"
 #include "Scripts/Scenes/Walk/Pins/PinActionController.h"

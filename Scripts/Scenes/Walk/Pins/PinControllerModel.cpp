@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Walk/Pins/PinControllerModel.h"
 
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"
 #include "Scripts/Scenes/Walk/Common/WalkCommonPopup.h"

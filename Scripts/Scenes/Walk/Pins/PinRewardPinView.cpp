@@ -4,7 +4,6 @@
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Pins/PinSparrowBonusView.h"

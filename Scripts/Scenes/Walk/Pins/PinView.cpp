@@ -6,7 +6,6 @@
 #include "Engine/UI/Image.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Widgets/MorvekText.h"
 

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 
 namespace Morvek {
 

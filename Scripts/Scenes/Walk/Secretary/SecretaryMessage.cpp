@@ -4,7 +4,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
 #include "Scripts/Widgets/MorvekText.h"

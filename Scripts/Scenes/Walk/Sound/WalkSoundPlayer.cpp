@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Device/Phone.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/System/Scheduler/EventScheduler.h"

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
 namespace Morvek {

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Walk/Sparrow/EggContents.h"
 
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Pins/SparrowData.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggView.h"
 

@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Walk/Sparrow/EggModel.h"
 
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggAnimators.h"
 

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/PinSparrowModel.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Player/WalkConstants.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"

@@ -1,7 +1,5 @@
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimatorLayerBase.h"
 
-#include "Scripts/Base/Tasks/TaskExtensions.h"
-
 namespace Morvek {
 
 namespace {

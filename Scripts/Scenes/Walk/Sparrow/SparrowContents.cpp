@@ -1,6 +1,5 @@
 #include "Scripts/Scenes/Walk/Sparrow/SparrowContents.h"
 
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Pins/SparrowData.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowView.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Walk/Sparrow/SparrowModel.h"
 
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Common/WalkAssetUtil.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowAnimator.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"

@@ -2,7 +2,6 @@
 
 #include "Engine/Device/Phone.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Scenes/Walk/Location/DisableScope.h"
 #include "Scripts/Scenes/Walk/Sparrow/EggContents.h"
 #include "Scripts/Scenes/Walk/Sparrow/SparrowContents.h"

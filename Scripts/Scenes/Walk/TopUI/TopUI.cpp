@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Time.h"
 #include "Scripts/Base/Localization/LocalizationKeys.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/StringExtensions.h"
 #include "Scripts/Records/Rows/GuideNo.h"
 #include "Scripts/Scenes/Walk/Common/IPopupManager.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorial.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialRoot.h"
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadController.h"

@@ -6,7 +6,6 @@
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Graphic.h"
 #include "Scripts/Base/Animation/VisibleAnimator.h"
-#include "Scripts/Base/Tasks/TaskExtensions.h"
 #include "Scripts/Base/Utility/ObjectUtil.h"
 #include "Scripts/MasterData/MasterTable/Events/EventFoxTextMasterTable.h"
 #include "Scripts/Scenes/Walk/Tutorial/WalkTutorialClickThrough.h"
