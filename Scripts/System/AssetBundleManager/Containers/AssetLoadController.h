@@ -6,7 +6,7 @@
 namespace Morvek {
 
 // Through this a screen asks for its assets:
-//     loader->Register(path, [this](Object* asset) { ... });
+//     loader->Register(path, [this](Sprite* icon) { ... });
 //     co_await loader->Load(DestroyToken());
 // Several controllers may share one container; each gives back only what it has taken.
 class AssetLoadController final : public IAssetContainer {
