@@ -10,7 +10,7 @@ namespace {
 
 Task<> endWithTween(Shared<Tween> inTween, Subscription inSubscription)
 {
-    const Finally end([&] { inSubscription.End(); });
+    const ScopedSubscription following = std::move(inSubscription);
     co_await inTween->Wait();
 }
 

@@ -209,7 +209,6 @@ Task<> PreBattle::confirm(FormationId inId, CancellationToken inToken)
     const InputLock lock;
     speed().Drive(Tweens::Scale(m_formationSelectCG->GetTransform(), Vec3::ONE * 3, 2 * FADE_SECONDS));
     co_await speed().Drive(Tweens::Fade(*m_formationSelectCG, 0, FADE_SECONDS))->Wait(inToken);
-    inToken.ThrowIfCancelled();
     m_formationSelectCG->SetBlockingTouches(false);
     m_formationSelectCG->GetGameObject().SetActive(false); // it needn't be drawn for a whole battle
     m_onStartBattleSubject.Send(int(inId));

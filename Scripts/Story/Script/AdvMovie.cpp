@@ -25,9 +25,8 @@ void AdvMovie::Initialize()
 Task<> AdvMovie::Play(std::string inFilePath, CancellationToken inToken)
 {
     bool hasFailed = false;
-    Subscription failure = answer(m_videoPlayer->Failed(), [&](const std::string&) { hasFailed = true; });
-    const Finally hide([this, &failure] {
-        failure.End();
+    const ScopedSubscription failure = answer(m_videoPlayer->Failed(), [&](const std::string&) { hasFailed = true; });
+    const Finally hide([this] {
         if (IsDestroyed())
             return;
         m_rawImage->SetEnabled(false);

@@ -202,7 +202,7 @@ Task<bool> AssetBundleManager::openBundle(Shared<AssetBundleInfo> inInfo, bool i
     const double start = Time::Now();
     bool isMissing = false;
     if (!m_storage->IsAvailable(*inInfo)) {
-        CancellationSource source({inToken});
+        CancellationSource source {inToken};
         isMissing = co_await TimeoutWithErrorExceptions(
             WaitUntil([&] { return m_storage->IsAvailable(*inInfo); }, source.Token()),
             MorvekWebData::FILE_CHECK_TIMEOUT, {}, &source);

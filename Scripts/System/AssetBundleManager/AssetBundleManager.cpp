@@ -148,7 +148,7 @@ Task<> AssetBundleManager::downloadAssetBundles(BundleInfos inAssetBundleInfoLis
     std::ranges::copy_if(mine, std::back_inserter(theirs), isOnItsWay);
     std::erase_if(mine, isOnItsWay);
     const CancellationToken game = s_state->game.Token();
-    const CancellationSource source({inToken, game});
+    const CancellationSource source {inToken, game};
     {
         const DownloadMark mark(m_downloadingBundlesHashSet, mine);
         std::optional<RequestSpinner> spinner;

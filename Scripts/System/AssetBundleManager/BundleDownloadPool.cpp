@@ -26,7 +26,7 @@ Task<> BundleDownloadPool::Run(int inMaxDownloads, CancellationToken inToken)
         co_return;
     const int workers = std::min(inMaxDownloads, int(m_bundleInfos.size()));
     m_context = Make<RequestContext>(workers, MorvekAssetBundleHttp::ASSET_BUNDLE_RETRY_COUNT, false, true, false);
-    CancellationSource source({inToken});
+    CancellationSource source {inToken};
     std::shared_ptr<const MorvekException> failure;
     try {
         std::vector<Task<>> tasks;

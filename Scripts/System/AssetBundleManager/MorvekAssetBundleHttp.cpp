@@ -278,7 +278,7 @@ Task<std::string> decompressData(Bytes inBytes, bool inContinuesOnError, Cancell
 Task<MorvekHttpResponse> MorvekAssetBundleHttp::getSilently(std::string inUrl, double inPatience,
                                                             CancellationToken inToken)
 {
-    CancellationSource patience({inToken});
+    CancellationSource patience {inToken};
     patience.CancelAfter(MorvekWebData::DEFAULT_TIMEOUT);
     const auto transfer = std::make_shared<Shared<MorvekDownloaderBase>>();
     const auto create = [url = std::move(inUrl), transfer](bool fallback) {

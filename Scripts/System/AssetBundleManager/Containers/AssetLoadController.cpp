@@ -43,7 +43,7 @@ void AssetLoadController::Register(std::span<const std::string> inAssetPaths)
 
 Task<> AssetLoadController::Load(CancellationToken inToken)
 {
-    const CancellationSource source({inToken, m_tokenSource.Token()});
+    const CancellationSource source {inToken, m_tokenSource.Token()};
     std::vector<Asset> assets;
     for (const std::string& path : uses().UnregisteredAssetPaths()) {
         assets.emplace_back(path, [container = m_loadedAssetContainer, path](Object* asset) {

@@ -258,7 +258,7 @@ Task<bool> AsyncAssetLoadController::CancelLoadSafe(std::string inAssetPath, Can
 {
     check();
     if (contains(m_loadingAssetList, inAssetPath)) {
-        const CancellationSource source({inToken, m_cancellationTokenSource.Token()});
+        const CancellationSource source {inToken, m_cancellationTokenSource.Token()};
         // A load that fails ends the wait too: there is nothing left to wait for.
         co_await WaitUntil([&] { return !contains(m_loadingAssetList, inAssetPath); }, source.Token());
         co_return true;
@@ -274,7 +274,7 @@ Task<> AsyncAssetLoadController::CancelLoadAllSafe(CancellationToken inToken)
     check();
     m_primaryPendingAssetList.clear();
     m_secondaryPendingAssetList.clear();
-    const CancellationSource source({inToken, m_cancellationTokenSource.Token()});
+    const CancellationSource source {inToken, m_cancellationTokenSource.Token()};
     co_await WaitUntil([this] { return m_loadingAssetList.empty(); }, source.Token());
 }
 

@@ -68,7 +68,7 @@ Task<> AbstractAsyncObjectLoadHandler<T>::WaitForDone(CancellationToken inToken)
 {
     if (this->IsDone())
         co_return;
-    const CancellationSource source({inToken, m_tokenSource.Token()});
+    const CancellationSource source {inToken, m_tokenSource.Token()};
     co_await WaitUntil([this] { return this->IsDone(); }, source.Token());
 }
 
