@@ -266,7 +266,7 @@ void BattleSwordHelper::PlayEnsenSwordKiwame(const SwordStatusData& inMember, fl
                                              float inTimeDelayShake, float inTimeShake, float inTimeDelayInAP,
                                              float inTimeInAP)
 {
-    RectTransform& rect = *ThumbnailClass->GetTransform().Parent()->AsRect();
+    RectTransform& rect = ThumbnailClass->GetGameObject().Parent()->GetRectTransform();
     const float leap = sideSign(inMember.IsEnemy) * GUARD_LEAP;
     speed()
         .MakeSequence(*this)

@@ -13,8 +13,8 @@ void BattleHosts::SetAssetLoad(std::vector<Asset>& ioAssetList, int inImageId)
     const std::string path = AssetPathUtil::GetAssetbundleBattleBackgroundPath(Format("{:06}-Hosts", inImageId),
                                                                                AssetPathUtil::TypeEnum::png);
     ioAssetList.emplace_back(path, [hosts = Ref(this)](Sprite* picture) {
-        if (const Ref<Sprite> sprite = picture; hosts && sprite)
-            hosts->show(sprite);
+        if (hosts && picture)
+            hosts->show(picture);
     });
 }
 

@@ -167,8 +167,7 @@ std::vector<Shared<ArtifactData>> SwordPartyData::GetArtifactBySword(const Sword
 
 Shared<ArtifactData> SwordPartyData::GetArtifactBySerialId(int inSerialId) const
 {
-    const Shared<ArtifactData>* const artifact = m_artifactDic.Find(inSerialId);
-    return artifact ? *artifact : Shared<ArtifactData>();
+    return m_artifactDic.GetOr(inSerialId);
 }
 
 std::vector<Shared<ArtifactData>> SwordPartyData::ArtifactList() const

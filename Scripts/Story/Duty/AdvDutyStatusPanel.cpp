@@ -52,9 +52,9 @@ void AdvDutyStatusPanel::AddAssetLoad(std::vector<Asset>& ioAssetList, const Dut
     ioAssetList.push_back(CommonAssets::Template(CommonAssets::THUMBNAIL, templates->thumbnail));
     ioAssetList.push_back(CommonAssets::Template("Adv/AdvEffects/Duty/AdvDutyItem", templates->item));
     ioAssetList.emplace_back(AdvBase::GetAdvPrefabPath("AdvEffects/Duty/AdvDutyStatusPanel"),
-                             [templates, inParent, &inApi, &outPanel](Object& asset) {
+                             [templates, inParent, &inApi, &outPanel](GameObject& prefab) {
                                  outPanel =
-                                     ObjectUtil::InstantiateObjectToObject<AdvDutyStatusPanel>(asset, inParent());
+                                     ObjectUtil::InstantiatePrefabToObject<AdvDutyStatusPanel>(prefab, inParent());
                                  outPanel->Initialize(inApi, *templates->thumbnail, *templates->item);
                              });
 }

@@ -69,8 +69,8 @@ void AdvSwordBase::SetAssetLoad(AssetList& ioAssetList)
 
 void AdvSwordBase::addPlate(AssetList& ioAssetList, std::string inPath, Parent inParent, OnPlaced inOnPlaced)
 {
-    ioAssetList.emplace_back(std::move(inPath), [inParent, inOnPlaced](Object& asset) {
-        GameObject& plate = ObjectUtil::InstantiateObjectToObject(asset, inParent());
+    ioAssetList.emplace_back(std::move(inPath), [inParent, inOnPlaced](GameObject& prefab) {
+        GameObject& plate = ObjectUtil::InstantiatePrefabToObject(prefab, inParent());
         if (inOnPlaced)
             inOnPlaced(plate);
     });

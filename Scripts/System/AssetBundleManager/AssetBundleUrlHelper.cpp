@@ -39,8 +39,8 @@ void AssetBundleUrlHelper::Initialize(const std::string& inUrl, std::string inAs
 
 std::string AssetBundleUrlHelper::ServerTimeText()
 {
-    return Strings::Replace(Culture::Invariant().Write(PlayerData::Current().ServerTime, "yyyy/MM/dd HH:mm:ss"), " ",
-                            "%20");
+    const std::string time = Culture::Invariant().Write(PlayerData::Current().ServerTime, "yyyy/MM/dd HH:mm:ss");
+    return Strings::Replace(time, " ", "%20");
 }
 
 std::string AssetBundleUrlHelper::combineUrl(std::string_view inA, std::string_view inB, std::string_view inQuery)

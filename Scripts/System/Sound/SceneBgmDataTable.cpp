@@ -1,6 +1,7 @@
 #include "Scripts/System/Sound/SceneBgmDataTable.h"
 
 #include "Engine/Assets/AssetKinds.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 
 namespace Morvek {
@@ -13,11 +14,6 @@ const bool s_isRegistered = AssetKinds::Register("scenebgm", [](AssetFile inFile
     };
 });
 
-auto find(auto& inRows, std::string_view inSceneName)
-{
-    return std::ranges::find(inRows, inSceneName, &SceneBgmData::TargetScene);
-}
-
 }
 
 SceneBgmDataTable::SceneBgmDataTable(std::vector<SceneBgmData> inSceneBgmDataList)
@@ -28,17 +24,16 @@ SceneBgmDataTable::SceneBgmDataTable(std::vector<SceneBgmData> inSceneBgmDataLis
 const SceneBgmData* SceneBgmDataTable::GetSceneBgmData(std::string_view inSceneName) const
 {
     for (const auto* rows : {&m_tempSceneBgmDataList, &m_sceneBgmDataList}) {
-        const auto found = find(*rows, inSceneName);
-        if (found != rows->end())
-            return &*found;
+        if (const auto found = Find(*rows, inSceneName, &SceneBgmData::TargetScene))
+            return found;
     }
     return nullptr;
 }
 
 void SceneBgmDataTable::SetSceneBgmData(SceneBgmData inSceneBgmData)
 {
-    const auto found = find(m_tempSceneBgmDataList, inSceneBgmData.TargetScene());
-    if (found == m_tempSceneBgmDataList.end())
+    const auto found = Find(m_tempSceneBgmDataList, inSceneBgmData.TargetScene(), &SceneBgmData::TargetScene);
+    if (!found)
         m_tempSceneBgmDataList.push_back(std::move(inSceneBgmData));
     else
         *found = std::move(inSceneBgmData);

@@ -12,7 +12,7 @@ VIEW(KneelMoveHelper, SwordImage)
 void KneelMoveHelper::awake()
 {
     MyCanvas = GetComponent<CanvasGroup>();
-    MyRect = GetTransform().AsRect();
+    MyRect = &GetRectTransform();
     ImageRect = &SwordImage->GetRectTransform();
 }
 
