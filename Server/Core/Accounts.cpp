@@ -1,6 +1,5 @@
 #include "Server/Core/Accounts.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Records/Account/LinkageApi.h"

@@ -1,7 +1,6 @@
 #include "Server/Core/Form.h"
 
 #include "Engine/Core/Numbers.h"
-#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace LocalServer {

@@ -60,11 +60,9 @@ std::string moved(std::string_view inRow, Seconds inTime)
 Bytes dated(BytesView inFile, Seconds inTime)
 {
     JsonValue tables = Decode(inFile);
-    for (const char* const table : YEARLY_TABLES) {
-        tables.Set(table, Strings::Join(Strings::Split(tables[table].Text(), '\n'), "\n", [&](std::string_view row) {
-                       return moved(row, inTime);
-                   }));
-    }
+    const auto move = [=](std::string_view row) { return moved(row, inTime); };
+    for (const char* const table : YEARLY_TABLES)
+        tables.Set(table, Strings::Join(Strings::Split(tables[table].Text(), '\n'), "\n", move));
     const std::string key = MorvekConf::MasterDataKey();
     return Zlib::Deflate(Aes::Encrypt(Aes::Mode::Ecb, AsBytes(key), {}, AsBytes(tables.Write())));
 }

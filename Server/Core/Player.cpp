@@ -1,6 +1,5 @@
 #include "Server/Core/Player.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/JsonValue.h"
 #include "Server/Core/Tables.h"

@@ -1,6 +1,5 @@
 #include "Server/Core/Route.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Server/Core/Database.h"
 
 namespace LocalServer {

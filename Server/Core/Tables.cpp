@@ -1,6 +1,5 @@
 #include "Server/Core/Tables.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/MasterFiles.h"

@@ -1,4 +1,3 @@
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/MasterData/MasterTable/Castle/LevelMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Maps/FieldMasterTable.h"

@@ -149,10 +149,10 @@ void PreparedPlayer::ApplyTo(Player& ioPlayer) const
     for (const auto& [place, text] : m_lines) {
         try {
             PlayerLine line(text);
-            const auto word = words().find(line.Word());
-            if (word == words().end())
+            const auto apply = Find(words(), line.Word());
+            if (!apply)
                 throw std::invalid_argument(Format("nobody knows the word \"{}\"", line.Word()));
-            word->second(ioPlayer, line);
+            (*apply)(ioPlayer, line);
             line.CheckAllRead();
         } catch (const std::exception& mistake) {
             throw std::invalid_argument(Format("{}: {}", place, mistake.what()));

@@ -1,6 +1,5 @@
 #include "Server/Rules/Parties.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Server/Rules/Inventory.h"
 #include "Server/Rules/Jobs.h"

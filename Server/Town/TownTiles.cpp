@@ -1,6 +1,5 @@
 #include "Server/Town/TownTiles.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Crypto/Zlib.h"
@@ -74,8 +73,8 @@ std::optional<TownPainter::Light> lightOf(std::string_view inStyle)
 {
     if (!inStyle.starts_with(STYLE_PREFIX))
         return {};
-    const auto light = std::ranges::find(LIGHTS, inStyle.substr(STYLE_PREFIX.size()));
-    return light == std::end(LIGHTS) ? std::nullopt : std::optional(TownPainter::Light(light - LIGHTS));
+    const auto light = Find(LIGHTS, inStyle.substr(STYLE_PREFIX.size()));
+    return light ? std::optional(TownPainter::Light(light - LIGHTS)) : std::nullopt;
 }
 
 std::optional<CanonicalTileId> tileOf(std::string_view inZ, std::string_view inX, std::string_view inY)

@@ -1,4 +1,3 @@
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventLayerMasterTable.h"

@@ -1,4 +1,3 @@
-#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Scripts/MasterData/MasterTable/Events/EventRewardMasterTable.h"
 #include "Scripts/Records/Sorties/SallyEventForwardApi.h"

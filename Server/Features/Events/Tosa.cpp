@@ -1,4 +1,3 @@
-#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/EventConst.h"
 #include "Server/Battle/BattleRecord.h"
 #include "Server/Battle/Fight.h"

@@ -1,4 +1,3 @@
-#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Records/Castle/MissionApi.h"

@@ -114,9 +114,8 @@ ReceiveGetApi get(Call& ioCall)
     ReceiveGetApi reply;
     std::vector<Gift> wanted;
     for (const int serialId : ioCall.form.DistinctInts("serial_ids")) {
-        const std::vector<Gift>& gifts = player.Get<GiftBox>().gifts;
-        const auto gift = std::ranges::find(gifts, serialId, &Gift::serial_id);
-        Require(gift != gifts.end(), "there is no such gift");
+        const auto gift = Find(player.Get<GiftBox>().gifts, serialId, &Gift::serial_id);
+        Require(gift, "there is no such gift");
         reply.is_time_over |= IsExpired(player, *gift);
         wanted.push_back(*gift);
     }

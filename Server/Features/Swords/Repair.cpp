@@ -116,13 +116,13 @@ AbstractRepairRepairApi start(Call& ioCall)
 {
     Player& player = ioCall.player;
     const std::vector<int> claimed = ioCall.form.Ints("campaign_type");
-    std::string ended;
+    std::vector<int> ended;
     for (const Campaign& campaign : CAMPAIGNS) {
         if (Contains(claimed, campaign.type) && !isRunning(player, campaign))
-            ended += Format("{}{}", ended.empty() ? "" : ",", campaign.endedStatus);
+            ended.push_back(campaign.endedStatus);
     }
     if (!ended.empty())
-        return {repairRecords(player), ResourceRecord(player), ended};
+        return {repairRecords(player), ResourceRecord(player), Strings::Join(ended, ",")};
 
     const Sword& sword = GetSword(player, ioCall.form.Int("serial_id"));
     Require(IsAtHome(player, sword), "the sword is away");

@@ -1,4 +1,4 @@
-#include "Engine/Core/Ranges.h"
+#include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Trade/ConsumableMasterTable.h"
 #include "Scripts/Player/Items/ItemData.h"
@@ -94,10 +94,8 @@ std::string descriptionOf(const Player& inPlayer, const Goods& inGoods)
             Tables::Get<ConsumableMaster>({{&ConsumableMaster::ConsumableId, first.item_id}}, inPlayer.GetLanguage());
         return std::string(row.Description);
     }
-    std::string contents;
-    for (const RItemAmount& item : inGoods.items)
-        contents += (contents.empty() ? "" : inPlayer.Text("SERVER-SHOP-COMMA")) + nameAndCount(inPlayer, item);
-    return contents;
+    return Strings::Join(inGoods.items, inPlayer.Text("SERVER-SHOP-COMMA"),
+                         [&](const RItemAmount& item) { return nameAndCount(inPlayer, item); });
 }
 
 // As in the table. But whoever lacks something is sent to the usual goods, outside Japanese to all of them: so these

@@ -1,6 +1,5 @@
 #include "Server/Rules/Sorties/Boards.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Server/Core/Tables.h"
@@ -34,8 +33,8 @@ const BoardPlan& GetBoard(std::string_view inName)
     static const BoardPlan s_noBoard {.squares = {{.id = 1}}};
     if (inName.empty())
         return s_noBoard;
-    const auto board = std::ranges::find(s_boards, inName, &BoardPlan::name);
-    Require(board != s_boards.end(), Format("there is no board {}", inName));
+    const auto board = Find(s_boards, inName, &BoardPlan::name);
+    Require(board, Format("there is no board {}", inName));
     return *board;
 }
 

@@ -1,6 +1,5 @@
 #include "Server/Rules/Sorties/Defense.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Scripts/Player/Sortie/BattleData.h"
 #include "Server/Rules/Sorties/Roads.h"
 

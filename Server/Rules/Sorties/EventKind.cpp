@@ -29,9 +29,9 @@ EventKind::EventKind(int inEventType) { kindsByType()[inEventType] = this; }
 
 const EventKind& EventKind::Of(int inEventId)
 {
-    const auto kind = kindsByType().find(Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type);
-    Require(kind != kindsByType().end(), "that kind of event has no sorties");
-    return *kind->second;
+    const auto kind = Find(kindsByType(), Tables::Get<EventMaster>({{&EventMaster::EventId, inEventId}}).Type);
+    Require(kind, "that kind of event has no sorties");
+    return **kind;
 }
 
 BattleRecord EventKind::Battle(Player& ioPlayer, const Encounter& inEncounter, int inFormationId) const

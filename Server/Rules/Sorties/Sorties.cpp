@@ -1,6 +1,5 @@
 #include "Server/Rules/Sorties/Sorties.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Server/Core/Form.h"
 #include "Server/Rules/Equipment.h"
 #include "Server/Rules/Guests.h"

@@ -1,6 +1,5 @@
 #include "Server/Rules/Walks/WalkProgress.h"
 
-#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Walk/WalkChallengeMissionMasterTable.h"
