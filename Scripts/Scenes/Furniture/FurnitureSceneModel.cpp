@@ -18,6 +18,7 @@
 #include "Scripts/System/AssetBundleManager/Containers/AssetLoadControllerExtension.h"
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/VoicePathUtil.h"
+#include "Scripts/System/InputLock.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"
 
 namespace Morvek {
@@ -106,6 +107,7 @@ Task<> FurnitureSceneModel::CreateData(CancellationToken inToken)
 
 Task<> FurnitureSceneModel::LoadAsset(CancellationToken inToken)
 {
+    const InputLock lock;
     std::set<int> seasonItemIds;
     for (const FurnitureItemData& item : Data.ItemDic[Tab::Exchange]) {
         for (const ItemIconAmountData& need : item.ExchangeData->SeasonItemList)
@@ -120,7 +122,7 @@ Task<> FurnitureSceneModel::LoadAsset(CancellationToken inToken)
         SecretaryVoice::AddLoad(voice, VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_FURNITURE, m_secretaryVoice);
         m_assetLaodController->Register(voice);
     }
-    return m_assetLaodController->Load(inToken);
+    co_await m_assetLaodController->Load(inToken);
 }
 
 Shared<AsyncSpriteLoadController::Handler> FurnitureSceneModel::LoadFurnitureSprite(int inFurnitureId)

@@ -1,5 +1,6 @@
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Scenes/Scenes.h"
+#include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Common/Purchase/Goods/PurchaseScrollView.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
@@ -263,6 +264,16 @@ TEST_F(TradeJourney, TwoSeasonsStandSideBySideUntilTheOlderEnds)
     stage.TakeReports();
     EXPECT_FALSE(stage.CanSee("SingleButton"));
     expectSameAsServer();
+}
+
+TEST_F(TradeJourney, ASeasonThatBeginsMeanwhileShowsItsCrops)
+{
+    begin("veteran", {.at = MorvekScene::Trade, .changes = NO_GIFTS + "gift 1 8 6", .now = "2027-02-28 23:50:00"});
+    passTime(std::chrono::minutes(15));
+    receiveGifts();
+    press("Season2");
+    waitFor("Need1");
+    EXPECT_TRUE(stage.Find("Need1/IconImage").GetComponent<Image>()->GetSprite());
 }
 
 TEST_F(TradeJourney, HomesBannersLeadToTheFourCounters)

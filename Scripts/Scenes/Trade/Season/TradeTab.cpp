@@ -7,6 +7,7 @@
 #include "Scripts/Scenes/Trade/Season/TradeViews.h"
 #include "Scripts/Scenes/Trade/TradeTabView.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
+#include "Scripts/System/InputLock.h"
 #include "Scripts/Widgets/Buttons/MorvekNormalButton.h"
 
 namespace Morvek {
@@ -18,9 +19,7 @@ Task<> TradeTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToke
 {
     m_model = inModel;
     SetActive(true);
-    std::vector<Asset> assets;
-    m_model->SetAssetLoad(assets);
-    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+    co_await loadIcons(inToken);
 
     m_scrollView->Initialize();
     if (m_model->Data.SeasonData.IsTradeAvailable()) {
@@ -30,6 +29,15 @@ Task<> TradeTab::Initialize(Shared<TradeModel> inModel, CancellationToken inToke
         m_tabView->SetTabInteractable(TradeTabType::Trade, false);
     }
     updateView();
+}
+
+// Also after a reply: a season may have begun, with crops of its own.
+Task<> TradeTab::loadIcons(CancellationToken inToken)
+{
+    const InputLock lock;
+    std::vector<Asset> assets;
+    m_model->SetAssetLoad(assets);
+    co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 
 void TradeTab::initializeTrade()
@@ -75,6 +83,7 @@ Task<> TradeTab::exchange(CancellationToken inToken)
     if (!co_await m_model->OpenConfirmPopup(num, inToken))
         co_return;
     co_await m_model->BuySeason(seasonId, num, inToken);
+    co_await loadIcons(inToken);
     updateView();
     co_await CommonPopupManager::Instance()->Tell(LocalizationKeys::SCENE::TRADE::EXCHANGE_RESULT_TITLE,
                                                   LocalizationKeys::COMMON::TEXT::EXCHANGE_RESULT, inToken);
@@ -86,6 +95,7 @@ Task<> TradeTab::onItemReceived(int inItemTypeFlags, CancellationToken inToken)
     if (!(inItemTypeFlags & ItemTypeFlag::Consumables))
         co_return;
     co_await m_model->CreateData(inToken);
+    co_await loadIcons(inToken);
     updateView();
 }
 

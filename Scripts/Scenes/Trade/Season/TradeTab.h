@@ -19,6 +19,7 @@ public:
 
 private:
     void onBecomeActive() override;
+    Task<> loadIcons(CancellationToken inToken);
     void initializeTrade();
     void updateView();
     void updateDetailView(const TradeItemData& inItem);
