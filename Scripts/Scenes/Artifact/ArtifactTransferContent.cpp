@@ -75,9 +75,9 @@ Task<> ArtifactTransferContent::sendComment(Shared<ArtifactData> inArtifact, std
     const ArtifactEditCommentApi reply =
         co_await ArtifactApiRepository::EditComment(inArtifact->SerialId, inComment, inToken);
     if (reply.is_ngword) {
-        const Ref<InputFieldNgWordPopup> refusal = co_await PopupManager::Instance()->Create(
-            PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken);
-        co_return co_await refusal->OnCloseAsync(inToken);
+        co_return co_await PopupManager::Instance()
+            ->Create(PopupInfoConstants::InputField::INPUT_FIELD_NG_WORD_POPUP, inToken)
+            .UntilClosed(inToken);
     }
     inArtifact->Comment = inComment;
     m_scrollView->UpdateScrollview();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Finally.h"
 #include "Scripts/Common/Recipes/NumberPickerFrame.h"
 #include "Scripts/Scenes/Forge/ForgeFrameData.h"
 

@@ -59,7 +59,7 @@ void LinkageConfirmPageView::ToggleRightAccountVisible(bool inIsVisible)
 
 void LinkageConfirmPage::onInitialize(const LinkageArguments&, const LinkageIcons&)
 {
-    answer(m_view->OnDecideObservable(), [this] { onDecideButtonClicked(DestroyToken()).Forget(); });
+    answer(m_view->OnDecideObservable(), &LinkageConfirmPage::onDecideButtonClicked);
 }
 
 Task<> LinkageConfirmPage::onActivate(Shared<ChangePageArgs> inArgs, CancellationToken)

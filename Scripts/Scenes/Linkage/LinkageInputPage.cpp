@@ -23,7 +23,7 @@ void LinkageInputPageView::awake()
     HideErrors();
     m_decideButton->SetInteractable(false);
     for (const Ref<InputField>& field : {m_idInputField, m_passwordInputField})
-        answer(field->Changed(), [this](const std::string&) { m_decideButton->SetInteractable(IsFilled()); });
+        answer(field->Changed(), [this] { m_decideButton->SetInteractable(IsFilled()); });
 }
 
 const std::string& LinkageInputPageView::LinkageId() const { return m_idInputField->GetText(); }
@@ -55,7 +55,7 @@ void LinkageInputPageView::ShowError(std::string_view inText)
 
 void LinkageInputPage::onInitialize(const LinkageArguments&, const LinkageIcons&)
 {
-    answer(m_view->OnDecideObservable(), [this] { onDecideButtonClicked(DestroyToken()).Forget(); });
+    answer(m_view->OnDecideObservable(), &LinkageInputPage::onDecideButtonClicked);
 }
 
 Task<> LinkageInputPage::onActivate(Shared<ChangePageArgs>, CancellationToken)

@@ -144,7 +144,7 @@ std::vector<int> MissionData::GetTaskEventIdList(MissionCategory inCategory) con
 void MissionData::ChangeTaskDataStatus(std::span<const AbstractMissionRewardApi::RFinishMissionIds> inFinished)
 {
     for (const auto& finished : inFinished) {
-        if (const auto task = Find(m_tasks, finished.mission_id, &MissionTaskData::MissionId); task)
+        if (const auto task = Find(m_tasks, finished.mission_id, &MissionTaskData::MissionId))
             task->Status = finished.status;
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Api/Repository/Account/GuideApiRepository.h"
 #include "Scripts/Api/Repository/Sorties/SallyApiRepository.h"
 #include "Scripts/Common/Menu/GlobalMenuPopup.h"
@@ -93,8 +94,7 @@ Task<> QuestTopGuides::CheckAndPlayGuideTutorial(CancellationToken inToken)
         return {};
     if (isPending(GuideNo::FATIGUE) && m_modes->EpisodeId() >= FATIGUE_FROM_EPISODE_ID)
         return playFatigueGuide(takeGuide(), std::move(inToken));
-    if (std::ranges::count(FIELD_GUIDES,
-                           FieldGuide {m_guide->guide_no, m_modes->EpisodeId(), m_modes->SelectFieldId()}))
+    if (Contains(FIELD_GUIDES, FieldGuide {m_guide->guide_no, m_modes->EpisodeId(), m_modes->SelectFieldId()}))
         return playGuideTutorial(takeGuide(), std::move(inToken));
     return {};
 }

@@ -14,8 +14,7 @@ void WorldScene::showList()
 {
     m_worldScrollViewContent->Initialize(m_worldDataList);
     answer(m_worldScrollViewContent->OnDecisionObservable(), [this] { m_worldSceneView->SetServerConfirmPopup(true); });
-    answer(m_worldScrollViewContent->LoginWorldObservable(),
-           [this](const WorldScrollViewItem::Entry&) { WorldEntry::LoginToGame(DestroyToken()).Forget(); });
+    answer(m_worldScrollViewContent->LoginWorldObservable(), &WorldEntry::LoginToGame);
     answer(m_worldScrollViewContent->FullUpdateObservable(), [this] {
         m_worldSceneView->SetServerConfirmPopup(false);
         checkAllFull();

@@ -48,7 +48,7 @@ void WorldScrollController::InitializePageViewer()
     m_setupClass.Initialize(*m_scrollViewTrans, *m_pagePrefab, {}, arrows, "WorldScroll");
     PageScrollRect& pages = m_setupClass.GetPageScrollRect();
     pages.AddPool(m_poolList);
-    answer(pages.PageChanged(), [this](const bool&) { onPageUpdate(); });
+    answer(pages.PageChanged(), &WorldScrollController::onPageUpdate);
     BaseScrollController::InitializePageViewer();
 }
 

@@ -67,7 +67,7 @@ void WorldScrollViewItemView::SetNameColor(Color inColor)
 void WorldScrollViewItem::Initialize()
 {
     answer(m_view->SelectButtonObservable(), [this] { m_clickSubject.Send(m_data); });
-    answer(m_view->DecisionButtonObservable(), [this] { enter(DestroyToken()).Forget(); });
+    answer(m_view->DecisionButtonObservable(), &WorldScrollViewItem::enter);
 }
 
 void WorldScrollViewItem::SetItem(Shared<WorldItemData> inData, SpriteAtlas& inIcons, bool inIsSelected)

@@ -50,10 +50,10 @@ Task<> PointGetTelop::PlayPoints(std::string inMessage, int inBasePoint, int inB
     m_basePointText->SetText(std::to_string(inBasePoint));
     GetGameObject().SetActive(true);
 
+    RectTransform& telop = m_telopCG->GetRectTransform();
     co_await speed.MakeSequence(*this)
-        ->Append(
-            Tweens::MoveAnchorMin(m_telopCG->GetRectTransform(), {0, 0}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
-        ->Join(Tweens::MoveAnchorMax(m_telopCG->GetRectTransform(), {1, 1}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
+        ->Append(Tweens::MoveAnchorMin(telop, {0, 0}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
+        ->Join(Tweens::MoveAnchorMax(telop, {1, 1}, m_telopFadeinTime)->SetEase(Ease::OutCubic))
         ->Join(Tweens::Fade(*m_telopCG, 1, m_telopFadeinTime)->SetEase(Ease::OutCubic))
         ->AppendInterval(m_afterTelopWaitTime)
         ->Append(Tweens::Fade(*m_whiteMaskImage, 1, m_whiteMaskFadeinTime)->SetEase(Ease::OutCubic))

@@ -25,12 +25,11 @@ VIEW(FurnitureTanabata, m_selectTanabataButton, m_tanzakuAnimationContent)
 
 namespace {
 
-Asset pictureRequest(std::string_view inFolder, int inNumber, std::function<void(Ref<Sprite>)> inTake)
+Asset pictureRequest(std::string_view inFolder, int inNumber, OnAssetLoaded inTake)
 {
     const std::string path = AssetPathUtil::GetAssetbundleScenePath(
         Format("Furniture/Tanabata/Tanzaku/{}/{}", inFolder, inNumber), AssetPathUtil::TypeEnum::png);
-    return Asset(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path),
-                 [take = std::move(inTake)](Sprite* asset) { take(asset); });
+    return Asset(LocalizePathUtil::ReplacePlaceholderWithCurrentLanguage(path), std::move(inTake));
 }
 
 }
@@ -62,7 +61,7 @@ std::vector<Asset> FurnitureTanabata::GetAssetList()
         return assets;
     // Wishes of one colour share a request, and so come to stand together.
     for (const TanzakuMaster& wish : TanzakuMasterTable::GetAllData()) {
-        assets.push_back(pictureRequest("Icon", wish.Color, [this, wish](Ref<Sprite> icon) {
+        assets.push_back(pictureRequest("Icon", wish.Color, [this, wish](Sprite* icon) {
             m_tanzakuItemDataList.push_back({wish.TanzakuId, std::string(wish.Text), icon});
         }));
         if (wish.TanzakuId == m_tanabataData->tanzaku_id) {
@@ -77,9 +76,9 @@ void FurnitureTanabata::addStripLoads(std::vector<Asset>& ioAssets, int inTanzak
 {
     const Ref<TanabataAnimationContent> strip = m_tanzakuAnimationContent;
     ioAssets.push_back(
-        pictureRequest("FontSprite/##", inTanzakuId, [strip](Ref<Sprite> text) { strip->SetTanzakuText(text); }));
+        pictureRequest("FontSprite/##", inTanzakuId, [strip](Sprite* text) { strip->SetTanzakuText(text); }));
     ioAssets.push_back(pictureRequest("Bg", TanzakuMasterTable::GetColorId(inTanzakuId),
-                                      [strip](Ref<Sprite> paper) { strip->SetTanzakuBg(paper); }));
+                                      [strip](Sprite* paper) { strip->SetTanzakuBg(paper); }));
 }
 
 void FurnitureTanabata::showHanging()

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/Interface/HomeTabButtonControllerWithMiniBanner.h"
 
+#include "Engine/Animation/Tween.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Animation/Tween.h"
+#include "Engine/Animation/Ease.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
 #include "Scripts/Scenes/Home/Interface/HomeTabButtonController.h"
 

@@ -35,9 +35,9 @@ void PortraitCameraAspectRatioPopup::SetAssetLoad(std::vector<Asset>& ioAssetLis
     }
     const std::string path =
         AssetPathUtil::GetAssetbundleScenePath("AspectRatio/AspectRatioButton", AssetPathUtil::TypeEnum::prefab);
-    ioAssetList.emplace_back(path, [this](Object* prefab) {
+    ioAssetList.emplace_back(path, [this](GameObject& prefab) {
         for (const auto& [enabled, disabled] : m_labels) {
-            GameObject& made = ObjectUtil::InstantiateObjectToObject(*prefab, *m_buttonContainer);
+            GameObject& made = ObjectUtil::InstantiatePrefabToObject(prefab, *m_buttonContainer);
             m_buttonArray.push_back(made.GetComponentInChildren<Button>(true));
             made.GetComponentInChildren<AspectRatioButtonText>(true)->SetTextImage(enabled, disabled);
         }

@@ -27,11 +27,10 @@ void PortraitStampPopup::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const std::string path =
         AssetPathUtil::GetAssetbundleScenePath("AspectRatio/StampButton", AssetPathUtil::TypeEnum::prefab);
-    ioAssetList.emplace_back(path, [this](Object* prefab) {
+    ioAssetList.emplace_back(path, [this](GameObject& prefab) {
         using namespace LocalizationKeys::POPUP::SETTING;
         for (const TermKey& text : {SOUND_ON, SOUND_OFF}) {
-            auto& button =
-                *ObjectUtil::InstantiateObjectToObject<PortraitStampPopupButton>(*prefab, *m_buttonContainer);
+            auto& button = *ObjectUtil::InstantiatePrefabToObject<PortraitStampPopupButton>(prefab, *m_buttonContainer);
             button.SetText(text);
             m_buttonArray.push_back(button.GetComponent<Button>());
         }

@@ -17,7 +17,7 @@ static SortEquipmentController::Entries gatherByKind()
 {
     SortEquipmentController::Entries kinds;
     for (const Shared<EquipBaseData>& piece : ProduceEquipData::PlayerEquipList()) {
-        if (const auto kind = Find(kinds, piece->EquipId, &EquipGatheredData::EquipId); kind)
+        if (const auto kind = Find(kinds, piece->EquipId, &EquipGatheredData::EquipId))
             (*kind)->UpdateData(*piece);
         else
             kinds.push_back(Make<EquipGatheredData>(piece));

@@ -26,7 +26,6 @@
 #include "Scripts/Scenes/QuestMap/Result/Panels/ResultBattleItem.h"
 #include "Scripts/Scenes/QuestMap/Result/SortieQuestions.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
-#include "Scripts/System/InputLock.h"
 #include "Scripts/Widgets/Icons/ArtifactIconManager.h"
 #include "Scripts/Widgets/Icons/EquipIconManager.h"
 #include "Scripts/Widgets/Icons/HorseIconManager.h"

@@ -75,7 +75,7 @@ void QuestTopEpisodeView::RegisterAssets()
 void QuestTopEpisodeView::addEpisode(int inEpisodeId, Sprite* inThumbnail)
 {
     Sprite* seasonIcon = nullptr;
-    if (const auto reward = Find(m_rewardApiList, inEpisodeId, &SallyApi::RRewardList::episode_id); reward)
+    if (const auto reward = Find(m_rewardApiList, inEpisodeId, &SallyApi::RRewardList::episode_id))
         seasonIcon =
             AssetContainerExtension::GetItemIconSprite(*MorvekSceneManager::Instance()->CurrentSceneAssetLoader(),
                                                        reward->item_id, reward->item_type, SizeCategory::M);

@@ -126,7 +126,7 @@ Task<TreasureboxOpenApi> TradeEdoModel::TreasureBoxOpen(CancellationToken inToke
     Room(roomId).UpdateBoxesAndReward(reply.boxes, reply.reward);
     setKeys(*reply.open);
     for (RoomData& room : Rooms) {
-        if (std::ranges::count(reply.unlock_room_id, room.Id) > 0)
+        if (Contains(reply.unlock_room_id, room.Id))
             room.SetPlayUnlockEffect();
     }
     co_return reply;
