@@ -77,18 +77,17 @@ std::vector<EventReward> EventReward::OfPointsWithStatus(int inPointId, int inRe
 
 int EventReward::ClearedFloors(const SallyApi::REvent& inEvent)
 {
-    if (inEvent.select_layer.begin() == inEvent.select_layer.end() || inEvent.field.begin() == inEvent.field.end())
+    if (inEvent.select_layer.IsEmpty() || inEvent.field.IsEmpty())
         return 0;
-    const auto& floors = inEvent.select_layer.begin()->second;
-    const bool isAllCleared = floors.select_max == floors.max && inEvent.field.begin()->second.is_finish;
+    const auto& floors = inEvent.select_layer.First().second;
+    const bool isAllCleared = floors.select_max == floors.max && inEvent.field.First().second.is_finish;
     return isAllCleared ? floors.select_max : floors.select_max - 1;
 }
 
 int EventReward::Points(const SallyApi::REvent& inEvent)
 {
     const auto settings = EventMasterTable::GetSettings<EventSettings::AbstractSettingsColumnForPointEvent>();
-    const int* const points = inEvent.point.Find(settings.point.id);
-    return points ? *points : 0;
+    return inEvent.point.GetOr(settings.point.id);
 }
 
 std::string EventReward::NameText() const

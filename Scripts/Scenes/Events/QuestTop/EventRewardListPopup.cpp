@@ -59,7 +59,7 @@ void EventRewardListPopup::showHeader()
     if (m_arguments->MaxTotalPoints)
         m_maxPointText->SetText(std::to_string(*m_arguments->MaxTotalPoints));
     if (!m_arguments->IconPath.empty())
-        m_pointIconImage->SetSprite(dynamic_cast<Sprite*>(m_assetController->GetAsset(m_arguments->IconPath)));
+        m_pointIconImage->SetSprite(m_assetController->GetAsset<Sprite>(m_arguments->IconPath));
 }
 
 void EventRewardListPopup::showRow(EventRewardScrollViewItem& ioRow) const

@@ -132,7 +132,6 @@ Task<> ResultPopup::playBattleProcess(CancellationToken inToken)
     co_await SpeedStream::OfPlayerSetting()
         .Drive(Tweens::Fade(*m_resultHolder->MainCanvasGroup, 1, FADE_IN_SECONDS))
         ->Wait(inToken);
-    inToken.ThrowIfCancelled();
     co_await WhenAll({m_topVisibleAnimator->Show(inToken), m_battleVisibleAnimator->Show(inToken)});
 
     co_await m_rankBanner.Announce(inToken);

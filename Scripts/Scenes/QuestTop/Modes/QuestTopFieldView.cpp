@@ -148,8 +148,7 @@ Shared<QuestTopFieldItemData> QuestTopFieldView::createField(const SallyApi::REp
     field->IsUnlocked = inIsUnlocked;
     field->IsCleared = inMap.is_clear;
     field->IsPowerful = std::ranges::any_of(m_powerfulApiList, isHere);
-    field->FieldSprite =
-        dynamic_cast<Sprite*>(sceneLoader().GetAsset(thumbnailPathOf(inMap.episode_id, inMap.field_id)));
+    field->FieldSprite = sceneLoader().GetAsset<Sprite>(thumbnailPathOf(inMap.episode_id, inMap.field_id));
     for (const ItemColumn::Param& item : itemsOf(m_sallyMode, inMap.episode_id, inMap.field_id))
         field->ItemNormalSpriteList.emplace_back(iconOf(item));
     for (const SallyApi::RRewardList& reward : m_rewardApiList) {

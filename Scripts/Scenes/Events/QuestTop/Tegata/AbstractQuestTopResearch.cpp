@@ -41,9 +41,7 @@ std::vector<int> AbstractQuestTopResearch::GetRestrictSwordIds(int inFieldId) co
 {
     if (m_restrictSwordIds)
         return *m_restrictSwordIds;
-    const auto byField = settings().restrict_sword_ids;
-    const std::vector<int>* const swordIds = byField.Find(inFieldId);
-    return swordIds ? *swordIds : std::vector<int>();
+    return settings().restrict_sword_ids.GetOr(inFieldId);
 }
 
 std::string AbstractQuestTopResearch::tegataName() const { return LocalizationKeys::RESEARCH::COMMON::DICE_NAME; }

@@ -98,7 +98,6 @@ Task<> ResultExperienceItem::PlayEndAnimation(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     co_await fade(experienceGroups(), 0, linked.Token());
-    linked.Token().ThrowIfCancelled();
     SetExperienceEnd();
 }
 
