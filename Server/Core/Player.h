@@ -69,7 +69,7 @@ private:
     Seconds m_now;
     Texts m_saved;
     Texts m_overwritten;
-    std::map<std::string, Record, std::less<>> m_records; // those that were asked for
+    mutable std::map<std::string, Record, std::less<>> m_records; // those that were asked for
     bool m_isErased = false;
 };
 
