@@ -137,15 +137,15 @@ bool QuestResultBase::IsDefeated() const
 
 Task<> QuestResultBase::resultClassSetup(CancellationToken inToken)
 {
-    const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
-    state.ResultWaitingFlg = true;
+    const Shared<QuestResultStateAnimatorParameter> state = m_animatorClass->Param;
+    state->ResultWaitingFlg = true;
     m_experienceClass->InitializeExperienceResult(*this);
     co_await loadBundles(inToken);
     m_resultPartyStatusClass->Initialize(*this);
     co_await setBattleResult(inToken);
     m_experienceClass->InitializeExperiencePost();
     setDefensiveResultStartFlg();
-    state.ResultStartFlg = true;
+    state->ResultStartFlg = true;
     if (hasPartyInfo())
         m_userAndPartyInfoClass->Initialize(*m_resultData);
 }

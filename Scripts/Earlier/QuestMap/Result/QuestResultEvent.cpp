@@ -119,8 +119,8 @@ void QuestResultEvent::EnterEventResult()
 
 Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
 {
-    const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
-    state.ExitFlg = false;
+    const Shared<QuestResultStateAnimatorParameter> state = m_animatorClass->Param;
+    state->ExitFlg = false;
     DisabledMVPMark();
     m_experienceClass->SetLevelUpParticlesActive(false);
     co_await makeRewards(inToken);
@@ -129,9 +129,9 @@ Task<> QuestResultEvent::playEventResult(CancellationToken inToken)
     m_next = co_await whatFollows(inToken);
     if (m_next == ReturnFinishType::None && MorvekSceneManager::Instance()->IsFadeOutDone()) // rewards end behind it
         co_await MorvekSceneManager::Instance()->Fade(SceneFadeType::In, inToken);
-    state.InfoFoxResult = std::ranges::any_of(
+    state->InfoFoxResult = std::ranges::any_of(
         AFTER_REWARDS, [this](FoxSituation moment) { return m_questMap->HasFoxInfoBySituation(moment); });
-    state.ExitFlg = true;
+    state->ExitFlg = true;
     addWaitStateButtonClick();
 }
 

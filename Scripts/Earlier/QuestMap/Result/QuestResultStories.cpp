@@ -65,11 +65,11 @@ void QuestResultBase::followRankUps(AfterStories inNext)
 
 Task<> QuestResultBase::playSwordAdv(AfterStories inNext, CancellationToken inToken)
 {
-    const QuestResultStateAnimatorParameter& state = *m_animatorClass->Param;
+    const Shared<QuestResultStateAnimatorParameter> state = m_animatorClass->Param;
     const int swordId = getSwordId();
     if (swordId == 0)
         co_return;
-    state.ADVEnd = false;
+    state->ADVEnd = false;
     {
         const BgmVolumeChangeScope quiet(inToken);
         MorvekSoundManager::StopAllVoices();
@@ -78,11 +78,11 @@ Task<> QuestResultBase::playSwordAdv(AfterStories inNext, CancellationToken inTo
     }
     m_experienceClass->SetMvpParticlesActive(true);
     resetSwordId(swordId);
-    if (!state.IsFinish && m_isForceFinish)
+    if (!state->IsFinish && m_isForceFinish)
         co_return goBackToHomeAction();
-    state.ADVEnd = true;
-    state.ExitFlg = !state.PowerfulFlg;
-    if (inNext == AfterStories::Close && !state.IsFinish)
+    state->ADVEnd = true;
+    state->ExitFlg = !state->PowerfulFlg;
+    if (inNext == AfterStories::Close && !state->IsFinish)
         DestroySelf();
     else if (inNext == AfterStories::MeetPowerfulEnemy)
         onPressActivateMagatsu();
