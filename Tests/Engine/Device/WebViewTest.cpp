@@ -26,6 +26,14 @@ struct WebStage : Stage {
         view->AddMessageScheme("castle");
         view->Show();
     }
+    std::string Ask(const char* inScript) { return Await(view->RunScript(inScript, {})); }
+    // For questions to the page. It lives in a process of its own, and each answer lets it come a little further.
+    static void UntilPage(const std::function<bool()>& inCondition)
+    {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (!inCondition() && std::chrono::steady_clock::now() < end) { }
+    }
+
     Ref<WebView> view;
 };
 
@@ -63,15 +71,15 @@ TEST(WebView, DrawsAPageThatHearsTouchesAndAnswers)
         stage.Picture(std::filesystem::path(folder) / "WebView.png");
 
     stage.Tap("Page"); // its centre: the button
-    // The page lives in real time: each answer lets it come a little further.
-    using namespace std::chrono;
-    for (const auto end = steady_clock::now() + 20s; messages.empty() && steady_clock::now() < end;)
-        EXPECT_EQ(stage.Await(stage.view->RunScript("document.querySelector('button').textContent", {})), "Gate");
+    stage.UntilPage([&] {
+        EXPECT_EQ(stage.Ask("document.querySelector('button').textContent"), "Gate");
+        return !messages.empty();
+    });
     ASSERT_EQ(messages.size(), 1);
     EXPECT_EQ(messages[0].scheme, "castle");
     EXPECT_EQ(messages[0].path, "openGate");
     EXPECT_EQ(messages[0].arguments, (std::map<std::string, std::string> {{"how", "quick ly"}, {"who", "狐"}}));
-    EXPECT_EQ(stage.Await(stage.view->RunScript("undefined", {})), "");
+    EXPECT_EQ(stage.Ask("undefined"), "");
 }
 
 TEST(WebView, ScrollsAndTakesWords)
@@ -82,13 +90,11 @@ TEST(WebView, ScrollsAndTakesWords)
         "width:200px; height:100px'></body>",
         "");
     ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
-    const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
     stage.Tap("Page");
-    for (int i = 0; i < 100 && ask("document.activeElement.tagName") != "INPUT"; ++i) { }
-    const auto expectValue = [&ask](const std::string& expected) {
+    stage.UntilPage([&] { return stage.Ask("document.activeElement.tagName") == "INPUT"; });
+    const auto expectValue = [&stage](const std::string& expected) {
         std::string value;
-        for (int i = 0; i < 100 && value != expected; ++i)
-            value = ask("document.querySelector('input').value");
+        stage.UntilPage([&] { return (value = stage.Ask("document.querySelector('input').value")) == expected; });
         EXPECT_EQ(value, expected);
     };
     stage.Type("狐 fox");
@@ -112,8 +118,10 @@ TEST(WebView, ScrollsAndTakesWords)
     stage.Drag("Page", {0, 200});
     stage.SetOnTurn({});
     int way = 0;
-    for (int i = 0; i < 200 && way == 0; ++i)
-        way = std::stoi(ask("'' + Math.round(document.scrollingElement.scrollTop)"));
+    stage.UntilPage([&] {
+        way = std::stoi(stage.Ask("'' + Math.round(document.scrollingElement.scrollTop)"));
+        return way > 0;
+    });
     EXPECT_GT(way, 0);
 }
 
@@ -130,7 +138,7 @@ TEST(WebView, ReachesAndTrustsTheServersOfTheTransfers)
     ASSERT_TRUE(stage.Until([&] { return !loads.empty(); }));
     EXPECT_EQ(loads[0].error, "");
     EXPECT_EQ(loads[0].code, 404);
-    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/gate?to=moon");
+    EXPECT_EQ(stage.Ask("document.title"), "/gate?to=moon");
 
     HostMap::SetAuthorityFile("/dev/null");
     WebView& other = GameObject::Create("Other", stage.view->GetGameObject().Parent()).AddComponent<WebView>();
@@ -154,16 +162,15 @@ TEST(WebView, TriesAgainWhatHasFailed)
     stage.view->LoadEnded().Subscribe(*stage.view, [&](const WebLoad& load) { loads.push_back(load); });
     stage.view->Load("https://www.game.test/list");
     ASSERT_TRUE(stage.Until([&] { return loads.size() == 1; }));
-    const auto ask = [&stage](const char* script) { return stage.Await(stage.view->RunScript(script, {})); };
-    ask("document.querySelector('a').click()");
-    // The page lives in a process of its own, which a busy machine can keep waiting.
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-    while (loads.size() < 2 && std::chrono::steady_clock::now() < end)
-        ask("1");
+    stage.Ask("document.querySelector('a').click()");
+    stage.UntilPage([&] {
+        stage.Ask("1");
+        return loads.size() == 2;
+    });
     ASSERT_EQ(loads.size(), 2u);
     EXPECT_NE(loads[1].error, "");
     ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
-    EXPECT_EQ(ask("document.querySelector('a').href"), "https://www.game.test/news");
+    EXPECT_EQ(stage.Ask("document.querySelector('a').href"), "https://www.game.test/news");
 }
 
 TEST(WebView, AMessageOfThePageThatIsLeftDoesNotKeepTheNextOneAway)
@@ -187,7 +194,7 @@ TEST(WebView, AMessageOfThePageThatIsLeftDoesNotKeepTheNextOneAway)
     stage.view->RunScript("location.href = 'castle://tick'", {}).Forget();
     ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
     EXPECT_EQ(messages, std::vector<std::string> {"tick"});
-    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/next");
+    EXPECT_EQ(stage.Ask("document.title"), "/next");
 }
 
 TEST(WebView, TellsOfAPageThatBreaksDownAndOfNoneThatWasReplaced)
@@ -216,5 +223,5 @@ TEST(WebView, TellsOfAPageThatBreaksDownAndOfNoneThatWasReplaced)
     ASSERT_TRUE(stage.Until([&] { return !stage.view->IsLoading(); }));
     EXPECT_EQ(loads.size(), 2u);
     EXPECT_EQ(loads.back().address, "https://www.game.test/second");
-    EXPECT_EQ(stage.Await(stage.view->RunScript("document.title", {})), "/second");
+    EXPECT_EQ(stage.Ask("document.title"), "/second");
 }
