@@ -7,7 +7,7 @@ namespace Morvek {
 
 namespace {
 
-constexpr float DEGREES_PER_RADIAN = 180 / std::numbers::pi_v<float>;
+constexpr float DEGREES_PER_RADIAN = 57.29578f;
 constexpr float TURNS_PER_SECOND = 4;
 constexpr float SAME_HEADING = 0.01f;
 
