@@ -19,9 +19,9 @@ void EventFieldThumbnail::Initialize(int inFieldId, int inNowField, bool inIsFin
 {
     const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
     m_thumbnailImage->SetSprite(inPicture);
-    m_mainName->SetText(row ? std::string(row->Name) : "");
+    m_mainName->SetText(row ? row->Name : "");
     m_subName->GetGameObject().SetActive(row && !row->SubName.empty());
-    m_subName->SetText(row ? std::string(row->SubName) : "");
+    m_subName->SetText(row ? row->SubName : "");
     m_fixIconGO->SetActive(inIsFinished);
     m_selectToggle->SetInteractable(inNowField >= inFieldId);
     m_disableImageGO->SetActive(inNowField < inFieldId);

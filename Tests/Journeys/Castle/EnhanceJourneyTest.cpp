@@ -48,7 +48,7 @@ protected:
     void watchEffect(const char* inButton, const char* inEffect, bool inHasVoice = false)
     {
         stage.Tap(inButton);
-        ASSERT_TRUE(stage.Until([=, this] { return stage.CanSee(inEffect); }));
+        waitToSee(inEffect);
         stage.Pass(0.7);
         see("Gathering");
         stage.Pass(1);

@@ -235,8 +235,7 @@ TEST_F(RaidJourney, TheLogFollowsItsEndAndLeavesWhoeverReadsFurtherUp)
     const Ref<RaidLogScrollView> news = stage.Find("Castles").GetComponentInChildren<RaidLogScrollView>();
     const auto placeOf = [](const GameObject& line) { return line.GetRectTransform().WorldCorners()[0].y; };
     const Ref<GameObject> lineView = stage.Await(AssetBundleManager::Instance()->LoadAsset<GameObject>(
-        AssetPathUtil::GetAssetbundleEventMajorPath("ScrollBar/RaidLogScrollItem", AssetPathUtil::TypeEnum::prefab),
-        {}));
+        AssetPathUtil::EventView("ScrollBar/RaidLogScrollItem"), {}));
     const auto tell = [&](int count) {
         constexpr int MOST_LINES = 30;
         for (; count > 0; --count) {

@@ -54,7 +54,7 @@ protected:
         press("Goods0/BuyButton");
         press("PurchaseButton");
         press("PurchaseResultPopup/ReturnButton");
-        ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup") && isOpen(); }));
+        waitUntilGone("PurchaseResultPopup");
     }
     void openAll()
     {

@@ -1,6 +1,5 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Assets/Media.h"
-#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Api/EncryptedReply.h"
 #include "Scripts/Battle/Driver/BattleBase.h"

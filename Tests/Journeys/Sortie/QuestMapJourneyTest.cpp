@@ -99,7 +99,7 @@ protected:
     // Also what passes while nothing can be touched.
     void watch(std::string_view inName, double inSecondsLater = 0)
     {
-        ASSERT_TRUE(stage.Until([&] { return stage.CanSee(inName); }, 60)) << inName << " did not come";
+        waitToSee(inName, 60);
         stage.Pass(inSecondsLater);
         see(inName);
     }

@@ -42,7 +42,7 @@ void SortieJourney::buyOnTheRoad(std::string_view inBuyButton)
     tap("PurchaseButton");
     waitUntilUnseen("PurchasePopup"); // it closes below the result
     tap("PurchaseResultPopup/ReturnButton");
-    ASSERT_TRUE(stage.Until([this] { return !stage.CanSee("PurchaseResultPopup") && isOpen(); }));
+    waitUntilGone("PurchaseResultPopup");
 }
 
 void SortieJourney::hurryBattles() { ImpatientPlayer::HurryBattles(); }

@@ -70,7 +70,7 @@ void EventQuestTopCommonContent::UpdateFieldInfo(int inFieldId)
 {
     m_eventFieldId = inFieldId;
     const EventFieldMaster* const row = EventFieldMasterTable::GetData(inFieldId);
-    m_fieldNameText->SetText(row ? std::string(row->Name) : "");
+    m_fieldNameText->SetText(row ? row->Name : "");
     const auto conditions = conditionsOfEvent();
     if (const auto condition = FindIf(conditions, [=](const auto* one) { return one->FieldId == inFieldId; }))
         ShowConditions(**condition);

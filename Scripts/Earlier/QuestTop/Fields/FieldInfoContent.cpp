@@ -36,7 +36,7 @@ void FieldInfoContent::UpdateInfo(int inEpisodeId, int inFieldId,
     showDifficulty(field ? field->Difficulty : 0);
     showItems(inEpisodeId, inFieldId, inSeasonRewards);
     const EpisodeMaster* const era = EpisodeMasterTable::GetData(inEpisodeId);
-    m_fieldDescriptionText->SetText(era ? std::string(era->Description) : std::string());
+    m_fieldDescriptionText->SetText(era ? era->Description : "");
 }
 
 void FieldInfoContent::showDifficulty(int inDifficulty)

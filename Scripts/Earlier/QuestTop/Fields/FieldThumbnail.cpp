@@ -38,7 +38,7 @@ void FieldThumbnail::UpdateThumbnail(int inEpisodeId, int inFieldId, Ref<Sprite>
 {
     m_thumbnailImage->SetSprite(inPicture);
     const FieldMaster* const row = FieldMasterTable::GetData(inEpisodeId, inFieldId);
-    m_mainName->SetText(row ? std::string(row->Name) : std::string());
+    m_mainName->SetText(row ? row->Name : "");
     showText(m_subName, row ? row->SubName : "");
     showText(m_cautionText, row ? row->Caution : "");
 
@@ -48,7 +48,7 @@ void FieldThumbnail::UpdateThumbnail(int inEpisodeId, int inFieldId, Ref<Sprite>
             inSeasonReward->item_id, inSeasonReward->item_type, SizeCategory::M));
 
     const auto open = Find(inOpenFields, inFieldId, &SallyApi::REpisode::field_id);
-    const bool isOpen = open;
+    const bool isOpen = open != nullptr;
     m_selectToggle->SetInteractable(isOpen);
     m_disableImageGO->SetActive(!isOpen);
     m_fixIconGO->SetActive(isOpen && open->is_clear);

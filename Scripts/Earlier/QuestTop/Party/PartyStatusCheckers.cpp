@@ -58,19 +58,17 @@ EventKunrenPartyStatusChecker::EventKunrenPartyStatusChecker(QuestTopPartyScroll
 PartyStatusCheckResult EventResearchPartyStatusChecker::Validate(PartyPlace inParty, const SwordBaseList& inSwords,
                                                                  int inAliveCount) const
 {
-    const int secretary = PlayerData::Current().secretary_serial_id;
-    const auto secretarySlot =
-        FindIf(inSwords, [=](const auto& sword) { return sword && sword->SerialId == secretary; });
-    const bool hasSecretary = secretarySlot;
+    const int serialId = PlayerData::Current().secretary_serial_id;
+    const auto secretary = FindIf(inSwords, [=](const auto& sword) { return sword && sword->SerialId == serialId; });
 
     std::vector<int> slots;
-    if (hasSecretary)
-        slots = slotsWhere(inSwords, [&](const auto& sword) { return sword.SwordId == (*secretarySlot)->SwordId; });
+    if (secretary)
+        slots = slotsWhere(inSwords, [&](const auto& sword) { return sword.SwordId == (*secretary)->SwordId; });
     const std::vector<int> restricted =
         slotsWhere(inSwords, [this](const auto& sword) { return Contains(m_restrictSwordIdArray, sword.SwordId); });
     slots.insert(slots.end(), restricted.begin(), restricted.end());
 
-    if (hasSecretary)
+    if (secretary)
         return {LocalizationKeys::SCENE::QUESTTOP::REASON_PARTY_SECRETARY, std::move(slots)};
     if (!restricted.empty())
         return {EventTerms::COMMON::WARNING_RESTRICT_SWORD, std::move(slots)};

@@ -31,8 +31,8 @@ Task<Ref<GameObject>> WalkPopupManager::loadPopupPrefab(std::string inPath, Canc
     if (MorvekSceneManager::Instance()->IsLoadingSceneActive) // a pin may still be at work when the player leaves
         throw Cancelled();
     const InputLock lock;
-    co_return co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(inPath,
-                                                                                                        inToken);
+    const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
+    co_return co_await loader->LoadAsset<GameObject>(inPath, inToken);
 }
 
 Ref<AbstractWalkPopup> WalkPopupManager::createPopup(GameObject& inPrefab, PlaceType inPlace)

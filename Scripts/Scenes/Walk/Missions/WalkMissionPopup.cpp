@@ -53,7 +53,7 @@ void WalkMissionPopup::Initialize(Shared<IServiceLocator> inServiceLocator)
 {
     AbstractWalkPicturePopup::Initialize(inServiceLocator);
     m_loginViewToggle->SetOnWithoutNotify(SaveUtill::GetBoolean(PlayerPrefsKeyData::WALK_LOGIN_POPUP_OPEN, true));
-    answer(m_loginViewToggle->Changed(), [this](const bool&) { play(WalkSeType::Select); });
+    answer(m_loginViewToggle->Changed(), [this] { play(WalkSeType::Select); });
     answer(m_challengeMissionButton, [this] {
         play(WalkSeType::Select);
         setMissionView(MissionType::Challenge);

@@ -27,8 +27,11 @@ void FieldLine::SetLineWeightExt(float inWeight)
     m_baseSize.y = thickness();
 }
 
-RectTransform& FieldLine::rect() const { return GetRectTransform(); }
-void FieldLine::setPivot() { rect().SetPivot({1 - CAP / rect().Size().x, rect().Pivot().y}); }
+void FieldLine::setPivot()
+{
+    RectTransform& rect = GetRectTransform();
+    rect.SetPivot({1 - CAP / rect.Size().x, rect.Pivot().y});
+}
 
 Task<> FieldLine::PlayLineAnim(Vec2 inStart, Vec2 inEnd, bool inIsOutsideScreen, IWalkSoundPlayer& inSoundPlayer,
                                CancellationToken inToken)
@@ -52,11 +55,12 @@ void FieldLine::place(LineType inType, Vec2 inStart, Vec2 inEnd)
     m_canvasGroup->SetAlpha(1);
 
     const Vec2 way = inEnd - inStart;
-    rect().SetSize(m_baseSize);
+    RectTransform& rect = GetRectTransform();
+    rect.SetSize(m_baseSize);
     GetGameObject().SetSiblingIndex(0);
-    rect().SetAnchoredPosition(inStart + m_offset);
+    rect.SetAnchoredPosition(inStart + m_offset);
     setPivot();
-    rect().SetLocalAngles({0, 0, way == Vec2() ? 0 : std::atan2(-way.y, -way.x) * DEGREES_PER_RADIAN});
+    rect.SetLocalAngles({0, 0, way == Vec2() ? 0 : std::atan2(-way.y, -way.x) * DEGREES_PER_RADIAN});
 }
 
 const FieldLine::LineTweenSettings& FieldLine::settingsOf(LineType inType, bool inIsOutsideScreen) const
@@ -78,7 +82,7 @@ Task<> FieldLine::play(LineType inType, Vec2 inStart, Vec2 inEnd, bool inIsOutsi
 Task<> FieldLine::stretch(Vec2 inSize, LineTweenSettings inSettings, CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
-    const Shared<Tween> stretch = Tweens::Resize(rect(), inSize, inSettings.m_lineStretchTime);
+    const Shared<Tween> stretch = Tweens::Resize(GetRectTransform(), inSize, inSettings.m_lineStretchTime);
     stretch->SetEase(inSettings.m_lineStretchEase)->OnUpdate([this] { setPivot(); });
     const Shared<Tween> pace =
         Tweens::To<float>([] { return 1.f; }, [stretch](float scale) { stretch->SetTimeScale(scale); },

@@ -10,7 +10,6 @@
 namespace Engine {
 class CanvasGroup;
 class Image;
-class RectTransform;
 }
 
 namespace Morvek {
@@ -62,7 +61,6 @@ private:
     Task<> stretch(Vec2 inSize, LineTweenSettings inSettings, CancellationToken inToken);
     void setPivot();
     const LineTweenSettings& settingsOf(LineType inType, bool inIsOutsideScreen) const;
-    RectTransform& rect() const;
     float thickness() const { return std::max(m_minHeight, m_minHeight + m_lineWeightExt); }
 
     LineTweenSettings m_lineTweenSettingsOnScreen; // up to the border, while the older pin lies beyond it

@@ -16,7 +16,7 @@ void ResultExperienceMemberContent::show(int inSwordId, int inGain, int64_t inEx
 {
     const SwordMaster* const master = SwordMasterTable::GetData(inSwordId);
     const LevelProgress before = LevelProgress::Of(inSwordId, inExp - inGain);
-    m_nameText->SetText(master ? std::string(master->Name) : "");
+    m_nameText->SetText(master ? master->Name : "");
     m_levelText->SetText(std::to_string(before.level));
     UpdateExp(before, false);
     m_skillNameText->SetText(inIsSkillBonus ? LocalizationKeys::BATTLE::RESULT::SKILL_BONUS_EXP_NAME.Text() : "");

@@ -84,7 +84,7 @@ ResultPartyStatus::placeMembers(QuestResultSide& ioSide, const OrderedMap<int, S
         const int size = std::max(slot.size, 1);
         const SwordMaster* const master = SwordMasterTable::GetData(slot.sword_id);
         row.GetGameObject().SetActive(true);
-        row.MemberNameText->SetText(master ? std::string(master->Name) : "");
+        row.MemberNameText->SetText(master ? master->Name : "");
         row.PartyDefeatedGO->SetActive(slot.status > BattleData::DEFEATED);
         RectTransform& place = row.GetRectTransform();
         place.SetSize(place.Size() * Vec2 {1, float(size)}); // an enemy of size 3 stands in three rows
