@@ -104,7 +104,7 @@ void CommonPopup::showButtons()
     switch (m_arguments->PopupData.Type()) {
     case CommonPopupType::Blank: {
         // The contents take the room of the buttons.
-        RectTransform& contents = *ToRectTransform(*m_contentsContainer);
+        RectTransform& contents = m_contentsContainer->GetRectTransform();
         contents.SetOffsets({contents.OffsetMin().x, 0}, contents.OffsetMax());
         break;
     }
@@ -146,7 +146,7 @@ void CommonPopup::ChangeButtonStatus(std::span<const CommonPopupButtonStatusData
                 changeLabel(change.TargetButton(), change.StringValue());
                 break;
             case ChangeType::ChangeButtonWidth:
-                RectTransformExtensions::SetWidth(*ToRectTransform(button->GetGameObject()), change.FloatValue());
+                RectTransformExtensions::SetWidth(button->GetRectTransform(), change.FloatValue());
                 break;
             case ChangeType::ChangeButtonInteractable:
                 button->SetInteractable(change.BoolValue());
@@ -204,8 +204,7 @@ void CommonPopup::create(const CommonPopupData::SubTextData& inData)
     IconWarningMessage& line = ObjectUtil::InstantiatePrefabToObject(prefab, *m_contentsContainer);
     line.SetActive(true);
     m_subText = &line;
-    RectTransformExtensions::SetWidth(*ToRectTransform(line.GetGameObject()),
-                                      ToRectTransform(*m_contentsContainer)->Size().x);
+    RectTransformExtensions::SetWidth(line.GetRectTransform(), m_contentsContainer->GetRectTransform().Size().x);
     line.SetText(inData.Text);
     if (inData.CreatedCallback)
         inData.CreatedCallback(*line.GetGameObject().GetComponentInChildren<Text>(true));
@@ -247,12 +246,12 @@ void CommonPopup::setTextFont()
 // theirs become smaller, so that they never lie over its title or its buttons.
 void CommonPopup::lateUpdate()
 {
-    RectTransform& contents = *ToRectTransform(*m_contentsContainer);
+    RectTransform& contents = m_contentsContainer->GetRectTransform();
     const float wanted = Layout::RequestOf(*m_contentsContainer, Axis::Vertical).preferred;
     if (m_popupWindow->SizeType() == PopupWindowSizeType::Manual) {
-        RectTransform& window = *ToRectTransform(m_popupWindow->GetGameObject());
+        RectTransform& window = m_popupWindow->GetRectTransform();
         const float fitting = window.Size().y - contents.Size().y + wanted + AIR;
-        const float height = std::min(std::max(fitting, LOWEST), ToRectTransform(GetGameObject())->Size().y);
+        const float height = std::min(std::max(fitting, LOWEST), GetRectTransform().Size().y);
         RectTransformExtensions::SetHeight(window, height);
     }
     const float scale = wanted > contents.Size().y ? contents.Size().y / wanted : 1;

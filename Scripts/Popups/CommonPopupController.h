@@ -8,7 +8,7 @@ class CommonPopup;
 
 // The caller's hold on an open dialog: what was pressed, when it has closed, and changes while it is open.
 //     const auto dialog = co_await CommonPopupManager::Instance()->Create(data, token);
-//     dialog->OnConfirmedObservable().Subscribe(...);
+//     answer(dialog->OnConfirmedObservable(), ...);
 //     co_await dialog->OnCloseAsync(token);
 class CommonPopupController final : public Counted {
 public:

@@ -1,8 +1,8 @@
 #include "Scripts/Popups/CommonPopupText.h"
 
+#include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Text.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 
 namespace Morvek {
 
@@ -23,7 +23,7 @@ void CommonPopupText::fit()
     m_fittedText = m_text->GetText();
     // A line that is too long for the dialog is folded.
     const GameObject* const dialog = GetGameObject().Parent();
-    const float room = dialog ? ToRectTransform(*dialog)->Size().x : 0;
+    const float room = dialog ? dialog->GetRectTransform().Size().x : 0;
     const Vec2 size = m_text->PreferredSize();
     const bool isFolded = room > 0 && size.x > room;
     GetRectTransform().SetSize(isFolded ? Vec2(room, m_text->PreferredSizeOf(*m_fittedText, room).y) : size);

@@ -1,5 +1,6 @@
 #include "Scripts/Popups/PopupWindow.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
 #include "Scripts/Base/Utility/TransformExtensions.h"
@@ -22,10 +23,10 @@ void PopupWindow::SetSize(PopupWindowSizeType inSizeType)
                                                             {PopupWindowSizeType::Xl, {1136, 640}}};
     m_sizeType = inSizeType;
     if (inSizeType != PopupWindowSizeType::Manual) {
-        const auto size = SIZES.find(inSizeType);
-        if (size == SIZES.end())
+        const auto size = Find(SIZES, inSizeType);
+        if (!size)
             throw std::out_of_range(Format("There is no popup size {}", int(inSizeType)));
-        m_frameRT->SetSize(size->second);
+        m_frameRT->SetSize(*size);
     }
     const auto popup = GetGameObject().GetComponentInParents<AbstractPopup>();
     const Vec2 size = m_frameRT->Size();

@@ -246,7 +246,7 @@ void MorvekText::SetTextColorByEnum(MorvekColorTextEnum inTextColor)
     const auto& list = colors->MorvekColor->TextColor();
     if (!Contains(list, inTextColor, &MorvekColor::FontColorData::TextType))
         throw std::out_of_range(Format("The palette has no text colour {}", int(inTextColor)));
-    SetColor(colors->GetTextColorByFontName(GetFont() ? GetFont()->Name() : SYSTEM_FONT, inTextColor));
+    SetColor(colors->ColorFor(*this, inTextColor));
 }
 
 }

@@ -46,9 +46,8 @@ public:
     std::vector<Asset> ListAssets()
     {
         std::vector<Asset> assets;
-        assets.emplace_back(AdvBase::GetAdvPrefabPath("Adv"), [this](Object& asset) {
-            m_frame = &MorvekSceneManager::Instance()->GetPreFadeContents<AdvHandler>(dynamic_cast<GameObject&>(asset),
-                                                                                      m_scene->GetType().name);
+        assets.emplace_back(AdvBase::GetAdvPrefabPath("Adv"), [this](GameObject& prefab) {
+            m_frame = &MorvekSceneManager::Instance()->GetPreFadeContents<AdvHandler>(prefab, m_scene->GetType().name);
             m_scene->SetHandler(*m_frame);
             // A change of scene sweeps the frame away before the caller goes.
             m_endWithFrame = m_frame->DestroyToken().OnCancel([this] { m_source.Cancel(); });

@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Localization/LocalLocalizationKeys.h"
@@ -77,8 +76,7 @@ Task<> PrivacyPolicyPopup::onInitialize(Shared<PrivacyPolicyPopupArguments> inAr
         if (const auto consent = Find(message.Args(), "consent"))
             onConsentReceived(message.Path(), *consent);
     });
-    answer(m_webViewController->PageLoadFinishedObservable(),
-           [this](const PageLoadFinishedArgs&) { sendConsentStateToWebView(); });
+    answer(m_webViewController->PageLoadFinishedObservable(), &PrivacyPolicyPopup::sendConsentStateToWebView);
     answer(m_view->Tabs().OnPressTabButtonObservable(),
            [this](int index) { switchTab(m_view->TabViews()[size_t(index)]->TabType()); });
     answer(m_view->OnStartGameButtonObservable(), &PrivacyPolicyPopup::acceptPolicyAndClose);

@@ -11,16 +11,6 @@ namespace Morvek {
 VIEW(MorvekHeaderTitle, m_categoryEnum, m_selectedSceneTypeEnum, m_selectedPrefabTypeEnum, m_selectedViewTypeEnum,
      m_backgroundImage, m_titleImage, m_titleText)
 
-namespace {
-
-template<class Data, class Type>
-const Data* findByType(const std::vector<Data>& inList, Type Data::* inField, Type inType)
-{
-    return Find(inList, inType, inField);
-}
-
-}
-
 void MorvekHeaderTitle::awake()
 {
     const MorvekColor::AbstractTitleColorData* const data = findColorData();
@@ -38,10 +28,10 @@ const MorvekColor::AbstractTitleColorData* MorvekHeaderTitle::findColorData() co
     if (!manager || !manager->MorvekColor)
         return nullptr;
     if (m_categoryEnum == TitleCategory::TitleScene)
-        return findByType(manager->MorvekColor->TitleSceneColorList(),
-                          &MorvekColor::TitleSceneColorData::TitleSceneType, m_selectedSceneTypeEnum);
-    return findByType(manager->MorvekColor->TitlePrefabColorList(), &MorvekColor::TitlePrefabColorData::TitlePrefabType,
-                      m_selectedPrefabTypeEnum);
+        return Find(manager->MorvekColor->TitleSceneColorList(), m_selectedSceneTypeEnum,
+                    &MorvekColor::TitleSceneColorData::TitleSceneType);
+    return Find(manager->MorvekColor->TitlePrefabColorList(), m_selectedPrefabTypeEnum,
+                &MorvekColor::TitlePrefabColorData::TitlePrefabType);
 }
 
 }

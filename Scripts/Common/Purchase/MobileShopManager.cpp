@@ -166,11 +166,11 @@ Task<> MobileShopManager::showPurchaseCompletePopup(int inPreviousGold, Cancella
     ++m_completePopupCount;
     const Finally uncount([this] { --m_completePopupCount; });
     using Popup = MobileShopPurchaseCompletePopup;
-    const Ref<Popup> popup = co_await PopupManager::Instance()->Create<Popup>(
-        builtInTemplate("MobileShop/MoblieShopPurchaseCompletePopup"),
-        Make<Popup::Arguments>(inPreviousGold, PlayerData::Current().TotalPoint()), inToken,
-        {.layer = PopupCreateLocationType::FrontFade, .mustBeCloseByClickingBehind = false});
-    co_await popup->OnCloseAsync(inToken);
+    co_await PopupManager::Instance()
+        ->Create<Popup>(builtInTemplate("MobileShop/MoblieShopPurchaseCompletePopup"),
+                        Make<Popup::Arguments>(inPreviousGold, PlayerData::Current().TotalPoint()), inToken,
+                        {.layer = PopupCreateLocationType::FrontFade, .mustBeCloseByClickingBehind = false})
+        .UntilClosed(inToken);
     m_onClosePurchaseCompleteSubject.Send();
 }
 

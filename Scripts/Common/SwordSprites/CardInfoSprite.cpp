@@ -28,8 +28,7 @@ void CardInfoSprite::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     const Shared self(this);
     ioAssetList.emplace_back(atlasPath());
-    ioAssetList.emplace_back(symbolsPath(), [self](SpriteAtlas* asset) {
-        const Ref<SpriteAtlas> atlas = asset;
+    ioAssetList.emplace_back(symbolsPath(), [self](SpriteAtlas* atlas) {
         self->DamageList = SpritesOf(atlas, STATE_SYMBOL_NAMES);
         self->takeSymbols(atlas);
     });

@@ -1,5 +1,6 @@
 #include "Scripts/Common/WebView/InformationPopup.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Streams/EndedStream.h"
 #include "Engine/UI/Controls/Button.h"
@@ -51,7 +52,7 @@ void InformationPopup::showTabs()
         return;
     for (size_t i = 0; i < m_tabPageArray.size(); ++i) {
         const auto page = InformationPage(m_tabPageArray[i]->PageType());
-        m_view->Tabs().SetTabActive(int(i), std::ranges::find(*visible, page) != visible->end());
+        m_view->Tabs().SetTabActive(int(i), Contains(*visible, page));
     }
 }
 

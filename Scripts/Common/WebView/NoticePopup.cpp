@@ -54,8 +54,7 @@ Task<> NoticePopup::onClose(bool inIsClosedByCloseButton, CancellationToken inTo
 Task<> NoticePopup::openGuide(std::string inLink, CancellationToken inToken)
 {
     m_webViewController->Hide();
-    const Ref<AbstractPopup> guide = co_await WebViewPopupManager::ShowOrientationPopupWithLink(inLink, inToken);
-    co_await guide->OnCloseAsync(inToken);
+    co_await OpenUntilClosed(WebViewPopupManager::ShowOrientationPopupWithLink(inLink, inToken), inToken);
     const WebViewPage page = m_tabPageArray[size_t(m_view->Tabs().ButtonId)]->PageType();
     m_webViewController->Show();
     m_webViewController->LoadPage(WebViewUtils::GetPageUrl(WebViewCategory::Notice, page, false));

@@ -14,7 +14,7 @@ class InputFieldPopup;
 
 // Asks the player to write something: a name, an introduction, a comment. It sends nothing to the server itself.
 //     const Ref<InputFieldPopup> popup = co_await InputFieldPopupOpener::Create("", 1, true, type, token);
-//     popup->DecideButtonObservable().Subscribe(*popup, [](const std::string& text) { ... });
+//     answer(popup->DecideButtonObservable(), [this](const std::string& text) { ... });
 class InputFieldPopupOpener {
 public:
     // `inIsChange`: whether the text may be changed at all.

@@ -25,7 +25,7 @@ void MorvekButton::OnPointerDown(PointerEvent& inEvent)
 
 Task<> MorvekButton::startAnimation(CancellationToken inToken)
 {
-    RectTransform& rect = *ToRectTransform(GetGameObject());
+    RectTransform& rect = GetRectTransform();
     // Quick presses overlap: the first remembers the pivot, and the last puts it back.
     if (m_runningAnimations++ == 0)
         m_restPivot = rect.Pivot();

@@ -1,11 +1,12 @@
 #include "Scripts/Widgets/DragAndDrop/AbstractDragAndDrop.h"
 
 #include "Engine/Core/Time.h"
+#include "Engine/Scenes/GameObject.h"
+#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Pointer/EventSystem.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
 namespace Morvek {
@@ -19,7 +20,7 @@ constexpr float COLOR_FADE_SECONDS = 0.2f;
 
 Vec2 toOverlay(Vec2 inPixel)
 {
-    return Canvas::PointIn(*ToRectTransform(MorvekSceneManager::Instance()->PreFadeContents()), inPixel);
+    return Canvas::PointIn(MorvekSceneManager::Instance()->PreFadeContents().GetRectTransform(), inPixel);
 }
 
 }
@@ -125,10 +126,10 @@ GameObject& AbstractDragAndDrop::createCopy(Vec2 inPosition)
 {
     GameObject& copy = MorvekSceneManager::Instance()->GetPreFadeContents(*m_dragSourceGO);
     copy.SetName(m_dragSourceGO->Name());
-    RectTransform& rect = *ToRectTransform(copy);
+    RectTransform& rect = copy.GetRectTransform();
     rect.SetAnchors(Vec2::HALF, Vec2::HALF);
     rect.SetPivot(Vec2::HALF);
-    rect.SetSize(ToRectTransform(*m_dragSourceGO)->Size());
+    rect.SetSize(m_dragSourceGO->GetRectTransform().Size());
     rect.SetLocalPosition(inPosition);
     copy.GetOrAddComponent<CanvasGroup>().SetBlockingTouches(false); // the slots below must meet the finger
     return copy;

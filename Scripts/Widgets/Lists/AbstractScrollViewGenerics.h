@@ -5,7 +5,7 @@
 namespace Morvek {
 
 // A recycling list that tells its rows to whoever fills them:
-//     list->OnItemObjRefreshObservable().Subscribe(*this, [this](const Ref<Row>& row) { show(*row); });
+//     answer(list->OnItemObjRefreshObservable(), [this](const Ref<Row>& row) { show(*row); });
 //     list->InitializeScrollview();
 //     list->SetItemCount(count);
 template<std::derived_from<AbstractScrollViewGenericsItem> TItem>

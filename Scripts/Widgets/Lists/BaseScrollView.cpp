@@ -36,7 +36,7 @@ void BaseScrollView::initializeScroll(GameObject& inContentPrefab, const std::op
 {
     m_scrollRT = GetComponent<ScrollView>();
     GameObject& window = m_scrollRT->Viewport().GetGameObject();
-    m_contentRT = ToRectTransform(ObjectUtil::InstantiatePrefabToObject(inContentPrefab, window));
+    m_contentRT = &ObjectUtil::InstantiatePrefabToObject(inContentPrefab, window).GetRectTransform();
     m_scrollRT->SetContent(m_contentRT);
     if (inArguments)
         applyArguments(*inArguments);

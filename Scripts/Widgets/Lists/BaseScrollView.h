@@ -43,7 +43,7 @@ public:
     {
         return dynamic_cast<T*>(&insertItem(inPrefab, inIndex));
     }
-    // The entry of that slot, which is made if there is none.
+    // The entry of that slot, which is made if it is the next one.
     template<class T = BaseScrollItem>
     T* UpdateItem(GameObject& inPrefab, int inSlot)
     {

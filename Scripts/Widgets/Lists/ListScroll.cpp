@@ -29,7 +29,7 @@ void ListScroll::InitScroll()
     m_spacing = GetComponent<Line>()->Gap();
     const GameObject& first = *m_nodeList.at(0);
     const auto wish = first.GetComponent<LayoutElement>();
-    const Vec2 size = wish ? wish->Preferred() : ToRectTransform(first)->Size();
+    const Vec2 size = wish ? wish->Preferred() : first.GetRectTransform().Size();
     m_nodeLength = m_isVertical ? size.y : size.x;
     if (m_nextBt)
         answer(m_nextBt, [this] { NextMovePos(); });
@@ -75,7 +75,7 @@ void ListScroll::ChangeNodeSize(float inWidth)
 {
     m_nodeLength = inWidth;
     for (const Ref<GameObject>& node : m_nodeList) {
-        RectTransformExtensions::SetWidth(*ToRectTransform(*node), inWidth);
+        RectTransformExtensions::SetWidth(node->GetRectTransform(), inWidth);
         if (const auto wish = node->GetComponent<LayoutElement>())
             wish->SetPreferred({inWidth, wish->Preferred().y});
     }

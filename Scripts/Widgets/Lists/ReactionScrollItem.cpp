@@ -43,7 +43,7 @@ void ReactionScrollItem::attach(Ref<GameObject>& ioWorn, Ref<GameObject> inFrame
     inFrame->SetParent(&place.GetGameObject());
     TransformExtensions::SetLocalPosXY(inFrame->GetTransform(), 0, 0);
     if (inFitsParent)
-        ToRectTransform(*inFrame)->SetSize(place.Size());
+        inFrame->GetRectTransform().SetSize(place.Size());
     inFrame->SetActive(true);
     ioWorn = inFrame;
 }

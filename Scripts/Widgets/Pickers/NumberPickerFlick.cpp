@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Pickers/NumberPickerFlick.h"
 
 #include "Engine/Core/Time.h"
-#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Canvas.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Pointer/EventSystem.h"

@@ -1,7 +1,6 @@
 #include "Scripts/Widgets/Toggles/MorvekToggle.h"
 
 #include "Engine/Scenes/GameObject.h"
-#include "Engine/Scenes/Transform.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/System/Sound/MorvekSoundManager.h"

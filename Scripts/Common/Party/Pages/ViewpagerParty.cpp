@@ -2,7 +2,6 @@
 
 #include "Engine/Scenes/GameObject.h"
 #include "Engine/Scenes/Transform.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Party/Pages/ViewpagerPartyPage.h"
 #include "Scripts/Player/Swords/PartyStatusType.h"
 #include "Scripts/Player/Swords/SwordPartyData.h"
@@ -17,7 +16,7 @@ void ViewpagerParty::InitializePageViewer()
     ArrowDataSetup arrows = getArrowBasicSettings();
     arrows.ArrowSize = ArrowController::ARROW_SMALL_SIZE;
     arrows.CanUseButton = true;
-    m_setupClass.Initialize(*m_scrollViewTrans, *m_pagePrefab, ToRectTransform(*m_scrollViewTrans)->Size(), arrows,
+    m_setupClass.Initialize(*m_scrollViewTrans, *m_pagePrefab, m_scrollViewTrans->GetRectTransform().Size(), arrows,
                             "ViewpagerParty");
 
     for (int position = 0; position < PagerSetup::PAGE_MAX_AMOUNT; ++position) {

@@ -30,13 +30,11 @@ void mirror(RectTransform& ioRect, bool inIsReversed, float inDefaultX, float in
 
 void MessageFoxTextBox::awake()
 {
-    m_defaultRootX = rootRT().AnchoredPosition().x;
-    m_defaultSize = rootRT().Size();
+    m_defaultRootX = GetRectTransform().AnchoredPosition().x;
+    m_defaultSize = GetRectTransform().Size();
     m_defaultScrollViewX = m_scrollViewRT->AnchoredPosition().x;
     m_defaultFontSize = m_scrollingText->MessageText().FontSize();
 }
-
-RectTransform& MessageFoxTextBox::rootRT() const { return GetRectTransform(); }
 
 void MessageFoxTextBox::Initialize(bool inIsReversed, bool inIsSmall)
 {
@@ -46,11 +44,11 @@ void MessageFoxTextBox::Initialize(bool inIsReversed, bool inIsSmall)
     ShowNextArrow(false);
 
     // The text is turned once more within the box, so that it can be read.
-    mirror(rootRT(), inIsReversed, m_defaultRootX, m_rootReverseOffsetX);
+    mirror(GetRectTransform(), inIsReversed, m_defaultRootX, m_rootReverseOffsetX);
     mirror(*m_scrollViewRT, inIsReversed, m_defaultScrollViewX, m_scrollViewReverseOffsetX);
 
     const float scale = inIsSmall ? TEXTBOX_SIZE_SMALL : 1;
-    rootRT().SetLocalScale({scale, scale, 1});
+    GetRectTransform().SetLocalScale({scale, scale, 1});
     m_scrollingText->MessageText().SetFontSize(m_defaultFontSize / scale);
 }
 
@@ -70,10 +68,10 @@ void MessageFoxTextBox::MakeRoomFor(const std::string& inText) const
 {
     m_scrollingText->Clear();
     ShowNextArrow(false);
-    const Vec2 margin = rootRT().Size() - m_scrollViewRT->Size();
+    const Vec2 margin = GetRectTransform().Size() - m_scrollViewRT->Size();
     const Vec2 text = m_scrollingText->MessageText().PreferredSizeOf(inText, m_defaultSize.x - margin.x);
-    rootRT().SetSize({std::clamp(text.x + margin.x + ROUNDING, LEAST_SIZE.x, m_defaultSize.x),
-                      std::clamp(text.y + margin.y, LEAST_SIZE.y, m_defaultSize.y)});
+    GetRectTransform().SetSize({std::clamp(text.x + margin.x + ROUNDING, LEAST_SIZE.x, m_defaultSize.x),
+                                std::clamp(text.y + margin.y, LEAST_SIZE.y, m_defaultSize.y)});
 }
 
 void MessageFoxTextBox::ShowRest()

@@ -30,7 +30,6 @@ public:
 
 private:
     void awake() override;
-    RectTransform& rootRT() const;
 
     Ref<CanvasGroup> m_canvasGroup;
     Ref<ScrollingText> m_scrollingText;
