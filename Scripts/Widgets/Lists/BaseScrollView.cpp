@@ -121,8 +121,9 @@ void BaseScrollView::onValueChangedScrollRect()
 {
     const Vec2 position = m_contentRT->AnchoredPosition();
     const float scrolled = along({-position.x, position.y});
+    const float reach = windowLength() + EXTRA_OFFSET;
     for (const Ref<BaseScrollItem>& item : m_scrollItemsList)
-        item->UpdateItem(std::abs(getItemPosition(*item) - scrolled) <= windowLength());
+        item->UpdateItem(std::abs(getItemPosition(*item) - scrolled) <= reach);
 }
 
 void BaseScrollView::UpdateScroll()

@@ -22,6 +22,8 @@ struct BaseScrollArgument {
 class BaseScrollView : public Component {
     COMPONENT(BaseScrollView, Component)
 public:
+    static constexpr float EXTRA_OFFSET = 0; // how much farther than a window's length an entry still counts as near
+
     // Copies the main template, which has a ScrollView, gives it the content, and adds a T to it. Without arguments the
     // view scrolls as its template says.
     template<std::derived_from<BaseScrollView> T = BaseScrollView>
