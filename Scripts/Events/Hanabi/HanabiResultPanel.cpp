@@ -34,10 +34,8 @@ Task<> HanabiResultPanel::Play(ControllerHanabi::RSettleUp inSettleUp, bool inIs
     Ref<HanabiResultPanel> panel;
     {
         const InputLock lock;
-        Ref<GameObject> prefab;
-        std::vector<Asset> assets;
-        assets.emplace_back(AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
-        co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
+        const Ref<GameObject> prefab = co_await AssetBundleManager::Instance()->LoadAsset<GameObject>(
+            AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), inToken);
         panel = &MorvekSceneManager::Instance()->GetPreFadeContents<HanabiResultPanel>(*prefab, NAME);
         panel->m_settleUp = std::move(inSettleUp);
         panel->m_canvasGroup->SetAlpha(0);

@@ -83,7 +83,7 @@ Task<> QuestMapHanabiNew::SetHanabiBgAssetLoad(CancellationToken inToken)
     const InputLock lock;
     const CancellationSource linked = createLinkedTokenSource(inToken);
     const Ref<Sprite> fireworks = co_await AssetBundleManager::Instance()->LoadAsset<Sprite>(
-        AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::REWARD_BG_PATH), AssetPathUtil::TypeEnum::png),
+        AssetPathUtil::GetAssetbundleEventMajorPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png),
         linked.Token());
     setBattleBackGroundBg(fireworks);
 }

@@ -26,8 +26,7 @@ constexpr int BACKGROUND_ID = 471;
 
 std::string fireworksPath()
 {
-    return AssetPathUtil::GetAssetbundleEventMajorPath(std::string(Paths::REWARD_BG_PATH),
-                                                       AssetPathUtil::TypeEnum::png);
+    return AssetPathUtil::GetAssetbundleEventMajorPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png);
 }
 
 }

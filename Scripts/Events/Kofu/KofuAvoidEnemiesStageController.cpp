@@ -130,10 +130,10 @@ void KofuAvoidEnemiesStageController::BattleResult()
         return;
     const auto& enemies = m_kofuData->SneakApi->enemy_info;
     const int here = m_questMap->CurrentSquareId;
-    auto fought = std::ranges::find_if(enemies, [=](const auto& enemy) { return enemy.second.square_id == here; });
-    if (fought == enemies.end())
-        fought = std::ranges::find_if(enemies, [=](const auto& enemy) { return enemy.second.next == here; });
-    if (fought == enemies.end())
+    auto fought = FindIf(enemies, [=](const auto& enemy) { return enemy.second.square_id == here; });
+    if (!fought)
+        fought = FindIf(enemies, [=](const auto& enemy) { return enemy.second.next == here; });
+    if (!fought)
         return;
     if (const auto patrol = Find(m_enemyIconDic, fought->first)) {
         patrol->icon->GetGameObject().SetActive(false);

@@ -37,7 +37,7 @@ Task<> KofuMoveEnemyIcon::ExecuteMoveEffect(Vec3 inTarget, float inDuration, Can
     RectTransform& picture = m_iconImage->GetRectTransform();
     if (const float side = facing(inTarget.x); picture.LocalScale().x != side)
         co_await Tweens::Scale(picture, {side, 1, 1}, m_iconReverseTime)->Wait(linked.Token(), TweenCancel::Complete);
-    co_await Tweens::Move(rect(), inTarget, inDuration)
+    co_await Tweens::Move(GetRectTransform(), inTarget, inDuration)
         ->OnUpdate([this] { m_questMap->UpdateScrollPosition(); })
         ->Wait(linked.Token(), TweenCancel::Complete);
 }

@@ -19,17 +19,16 @@ class KofuMoveEnemyIcon final : public Component {
     COMPONENT(KofuMoveEnemyIcon, Component)
 public:
     void Initialize(Shared<QuestMapResearchNew> inQuestMap);
-    void SetStartPosition(Vec3 inPosition) { rect().SetLocalPosition(inPosition); }
+    void SetStartPosition(Vec3 inPosition) { GetRectTransform().SetLocalPosition(inPosition); }
     void SetDirectStartPosition(Vec3 inPosition); // and shows it
     void SetDirection(float inTargetX);
-    Vec3 Position() const { return rect().LocalPosition(); }
+    Vec3 Position() const { return GetRectTransform().LocalPosition(); }
 
     Task<> ExecuteAppearanceEffect(float inDuration, CancellationToken inToken);
     Task<> ExecuteMoveEffect(Vec3 inTarget, float inDuration, CancellationToken inToken); // the map follows it
     Shared<Tween> GetFadeOutTween() const;
 
 private:
-    RectTransform& rect() const { return GetRectTransform(); }
     float facing(float inTargetX) const { return inTargetX < Position().x ? 1 : -1; }
 
     Ref<Image> m_iconImage;

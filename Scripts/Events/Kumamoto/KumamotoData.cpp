@@ -167,11 +167,7 @@ std::vector<int> KumamotoData::GetActiveSquareIds() const
 std::vector<int> KumamotoData::GetKeySquareId() const { return squaresOf(BattleData::TILE_YAGURA_BOSS); }
 int KumamotoData::GetDarkGoalSquareId() const { return firstSquareOf(BattleData::TILE_DARK_GOAL); }
 
-float KumamotoData::GetLanternArea() const
-{
-    const int* const percent = m_lanternAreaDic.Find(LanternStatus - 1);
-    return percent ? float(*percent) * 0.01f : 0;
-}
+float KumamotoData::GetLanternArea() const { return float(m_lanternAreaDic.GetOr(LanternStatus - 1)) * 0.01f; }
 
 bool KumamotoData::IsJustFinishedWarpBoss(int inSquareId, int inBoardCategory) const
 {
@@ -182,8 +178,7 @@ bool KumamotoData::IsJustFinishedWarpBoss(int inSquareId, int inBoardCategory) c
 
 int KumamotoData::GetFoughtCategoryId(int inSquareId) const
 {
-    const int* const category = m_foughtSquareDic.Find(inSquareId);
-    return category ? *category : BattleData::TILE_UNREACHED;
+    return m_foughtSquareDic.GetOr(inSquareId, BattleData::TILE_UNREACHED);
 }
 
 }

@@ -86,7 +86,7 @@ Task<> CommonResearchPartyMapUi::Initialize(Shared<ResearchData> inResearchData,
     setMemberAssetLoad(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), linked.Token());
     buildMembers();
-    answer(store().UpdateDataObservable(), [this] { UpdateSwordData(); });
+    answer(store().UpdateDataObservable(), &CommonResearchPartyMapUi::UpdateSwordData);
     setDiceButton();
     m_orientationButton->SetLink(m_researchData->OrientationLink());
     co_await HideUI(linked.Token());

@@ -70,12 +70,12 @@ void QuestMapResearchNew::SetAssetLoad(std::vector<Asset>& ioAssetList)
     QuestMapEventNew::SetAssetLoad(ioAssetList);
     const int layerId = research().StartLayerId;
     ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleSceneSpriteAtlasPath(), sceneSpriteAtlas);
-    const char* const panel = isOnEarlierMap() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi";
-    ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(panel, AssetPathUtil::TypeEnum::prefab),
-                             [this](GameObject& prefab) {
-                                 commonMapUI =
-                                     &m_mapHolder->InstantiatePrefabToCanvas<CommonResearchPartyMapUi>(prefab);
-                             });
+    const std::string panel = AssetPathUtil::GetAssetbundleEventCommonPath(
+        isOnEarlierMap() ? "Research/ResearchMapUi" : "Research/CommonResearchPartyUi",
+        AssetPathUtil::TypeEnum::prefab);
+    ioAssetList.emplace_back(panel, [this](GameObject& prefab) {
+        commonMapUI = &m_mapHolder->InstantiatePrefabToCanvas<CommonResearchPartyMapUi>(prefab);
+    });
     ioAssetList.emplace_back(getMapName(layerId),
                              [this, layerId](GameObject& prefab) { initializeMap(prefab, layerId); });
     addFogLoads(ioAssetList);

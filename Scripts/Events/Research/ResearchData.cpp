@@ -196,17 +196,9 @@ int ResearchData::GetStartTileId(bool inIsChangeMap) const
     return isWarping ? WarpApi->square_id : startSquareId;
 }
 
-std::string ResearchData::GetProgressStatusName(int inStage) const
-{
-    const std::string* const name = m_progressStatusNameDic.Find(inStage);
-    return name ? *name : "";
-}
+std::string ResearchData::GetProgressStatusName(int inStage) const { return m_progressStatusNameDic.GetOr(inStage); }
 
-int ResearchData::GetProgressBgmId() const
-{
-    const int* const music = m_progressBgmIdDic.Find(ProgressStatus);
-    return music ? *music : BGM_OF_LAYER;
-}
+int ResearchData::GetProgressBgmId() const { return m_progressBgmIdDic.GetOr(ProgressStatus, BGM_OF_LAYER); }
 
 int ResearchData::GetReStartProgressStatus() const
 {
@@ -217,8 +209,7 @@ bool ResearchData::CheckIsInterruptTile() const { return SelectedSquareCategoryI
 
 int ResearchData::GetCurrentCategoryId(int inSquareId) const
 {
-    const int* const category = SquareDic.Find(inSquareId);
-    return category ? *category : BattleData::TILE_UNREACHED;
+    return SquareDic.GetOr(inSquareId, BattleData::TILE_UNREACHED);
 }
 
 void ResearchData::RemoveTemporarySwordData()

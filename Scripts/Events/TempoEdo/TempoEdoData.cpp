@@ -114,10 +114,8 @@ void TempoEdoData::setMoveCosts(const OrderedMap<int, int>& inCosts)
     PieceMoveCostList.clear();
     if (inCosts.IsEmpty())
         return;
-    for (const int squareId : NextArray) {
-        const int* const cost = inCosts.Find(squareId);
-        PieceMoveCostList.push_back({squareId, cost ? *cost : USUAL_COST});
-    }
+    for (const int squareId : NextArray)
+        PieceMoveCostList.push_back({squareId, inCosts.GetOr(squareId, USUAL_COST)});
 }
 
 void TempoEdoData::setHints(const OrderedMap<int, std::vector<int>>& inHints)

@@ -18,11 +18,6 @@ namespace {
 
 constexpr float GRASS_SECONDS = 0.15f, RABBIT_SECONDS = 1.2f, SCREEN_FADE_SECONDS = 0.1f;
 
-std::string resultAsset(const char* inName, AssetPathUtil::TypeEnum inType)
-{
-    return AssetPathUtil::GetAssetbundleEventMajorPath(inName, inType);
-}
-
 }
 
 const TsukimiQuestMapRewardData& TsukimiQuestMapReward::data() const
@@ -34,17 +29,17 @@ void TsukimiQuestMapReward::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     using Titles = AssetData::Battle::QuestReward;
     ioAssetList.emplace_back(AssetPathUtil::GetSEWavPath(Titles::CLEAR_SE_PATH), m_clearSE);
-    ioAssetList.emplace_back(resultAsset("Result/bg_reward", AssetPathUtil::TypeEnum::png),
-                             [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
+    ioAssetList.emplace_back(
+        AssetPathUtil::GetAssetbundleEventMajorPath("Result/bg_reward", AssetPathUtil::TypeEnum::png),
+        [this](Sprite* sprite) { m_rewardView->BgImage->SetSprite(sprite); });
     if (data().IsSurveyComplete)
         setTitleAssetLoad(ioAssetList, Titles::SURVEY_DONE_PATH);
 
     const auto addLayer = [&](const char* name, Ref<CanvasGroup>& outLayer) {
-        ioAssetList.emplace_back(
-            resultAsset(name, AssetPathUtil::TypeEnum::prefab), [this, &outLayer](GameObject& prefab) {
-                outLayer =
-                    ObjectUtil::InstantiatePrefabToObject<CanvasGroup>(prefab, m_rewardView->BgImage->GetGameObject());
-            });
+        ioAssetList.emplace_back(AssetPathUtil::EventView(name), [this, &outLayer](GameObject& prefab) {
+            outLayer =
+                ObjectUtil::InstantiatePrefabToObject<CanvasGroup>(prefab, m_rewardView->BgImage->GetGameObject());
+        });
     };
     if (data().HasRabbit)
         addLayer("Result/RabbitContent", m_rabbitContent);

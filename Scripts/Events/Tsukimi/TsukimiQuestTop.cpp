@@ -14,8 +14,7 @@ void TsukimiQuestTop::Initialize(const Host& inHost)
 {
     AbstractNowFieldQuestTop::Initialize(inHost);
     const auto& collected = inHost.Event.collection_item;
-    const auto item =
-        collected.begin() == collected.end() ? SallyApi::REvent::RCollectionItem() : collected.begin()->second;
+    const auto item = collected.IsEmpty() ? SallyApi::REvent::RCollectionItem() : collected.First().second;
     m_itemAmountText->SetText(Format(LocalizationKeys::EVENT::COMMON::ITEM_COUNT, item.num, item.max));
 }
 

@@ -300,7 +300,7 @@ Task<> RentaisenMapUi::openSupply(CancellationToken inToken)
     arguments->CurrentPartyId = m_selectedPartyId;
     const Ref<SupplyPopup> popup =
         co_await PopupManager::Instance()->Create(PopupInfoConstants::Supply::SUPPLY_MAIN, arguments, inToken);
-    answer(popup->OnSupplyUpdateItemObservable(), [this] { updateItemAmount(); });
+    answer(popup->OnSupplyUpdateItemObservable(), &RentaisenMapUi::updateItemAmount);
 }
 
 }

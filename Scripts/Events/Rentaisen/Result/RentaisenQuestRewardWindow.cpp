@@ -128,14 +128,14 @@ void RentaisenQuestRewardAchievementRewardContent::SetLoadBundles(std::vector<As
     for (const RReward& reward : rewards)
         CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
                                                             SizeCategory::L);
-    if (Contains(rewards, int(ItemType::SWORD), &RReward::item_type))
-        ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleCommonPath("Effects/NewSwordBelt/GetSwordContent",
-                                                                         AssetPathUtil::TypeEnum::prefab),
-                                 [this](GameObject& prefab) {
-                                     GameObject& window = *GetGameObject().Parent();
-                                     m_getSwordEffect =
-                                         Clone(prefab, window.Parent()).GetComponent<GetSwordBeltEffect>();
-                                 });
+    if (!Contains(rewards, int(ItemType::SWORD), &RReward::item_type))
+        return;
+    const std::string belt = AssetPathUtil::GetAssetbundleCommonPath("Effects/NewSwordBelt/GetSwordContent",
+                                                                     AssetPathUtil::TypeEnum::prefab);
+    ioAssetList.emplace_back(belt, [this](GameObject& prefab) {
+        GameObject& window = *GetGameObject().Parent();
+        m_getSwordEffect = Clone(prefab, window.Parent()).GetComponent<GetSwordBeltEffect>();
+    });
 }
 
 Task<> RentaisenQuestRewardAchievementRewardContent::StartEffect(CancellationToken inToken)

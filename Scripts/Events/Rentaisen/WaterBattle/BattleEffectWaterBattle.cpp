@@ -40,11 +40,10 @@ bool hasDrop(const Shared<TurnDataWaterBattle>& inTurn) { return !inTurn->EnemyD
 void collect(const SwordStatusList& inMembers, SwordStatusList& ioAll)
 {
     for (const Shared<SwordStatusData>& member : inMembers) {
-        const auto known = Find(ioAll, member->SerialId, [](const auto& one) { return one->SerialId; });
-        if (!known)
-            ioAll.push_back(member);
-        else
+        if (const auto known = Find(ioAll, member->SerialId, [](const auto& one) { return one->SerialId; }))
             *known = member;
+        else
+            ioAll.push_back(member);
     }
 }
 

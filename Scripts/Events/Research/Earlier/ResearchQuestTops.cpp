@@ -64,9 +64,7 @@ void ResearchQuestTopCommonContent::Initialize(const SallyApi::REvent& inEvent, 
     m_recoveryTimeText->SetText(LocalizeStringUtil::ParseTags(settings().money_recovery_time));
     for (int die = 0; const Ref<GameObject>& icon : m_diceIconArray)
         icon->SetActive(inEvent.cost && die++ < inEvent.cost->rest);
-    const auto stages = settings().progress_status;
-    const std::string* const stage = stages.Find(progressOf(inEvent));
-    m_fieldText->SetText(stage ? *stage : "");
+    m_fieldText->SetText(settings().progress_status.GetOr(progressOf(inEvent)));
     const SallyApi::REvent::RField* const field = inEvent.field.Find(inEvent.now_field);
     m_fieldClearIconGO->SetActive(field && field->is_finish);
     if (const EventFieldMaster* const row = EventFieldMasterTable::GetData(inEvent.now_field))
@@ -88,8 +86,7 @@ void AbstractResearchQuestTop::Initialize(const Host& inHost)
     m_updateFieldSubject.Send({m_nowField});
     m_researchQuestTopCommonContent->Initialize(inHost.Event, m_linkId());
     showStage(inHost);
-    const auto& listed = inHost.Event.restrict_sword;
-    const std::vector<int> guests = listed ? *listed : std::vector<int>(); // who need the last place
+    const std::vector<int> guests = inHost.Event.restrict_sword.value_or(); // who need the last place
     inHost.Panel->SetPartyStatusChecker(
         Make<EventResearchPartyStatusChecker>(guests.empty() ? 0 : getRestrictMemberCount(), guests, inHost.Parties));
 
