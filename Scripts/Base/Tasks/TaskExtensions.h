@@ -26,4 +26,20 @@ Routine ToMorvekCoroutine(Task<T> inTask, std::type_identity_t<std::function<voi
                              });
 }
 
+inline namespace CancellationTokenSourceExtensions {
+// Cancelled with either of the two.
+inline CancellationSource CreateLinkedTokenSource(const CancellationSource& inSource, const CancellationToken& inToken)
+{
+    return CancellationSource({inSource.Token(), inToken});
+}
+}
+
+inline namespace ComponentExtensions {
+// Cancelled with the token, or when the component is destroyed.
+inline CancellationSource CreateLinkedTokenSource(const Component& inComponent, const CancellationToken& inToken)
+{
+    return CancellationSource({inComponent.DestroyToken(), inToken});
+}
+}
+
 }
