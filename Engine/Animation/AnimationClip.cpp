@@ -251,15 +251,14 @@ void AnimationPose::Reset()
 
 void CallAnimationEvents(GameObject& inObject, const AnimationClip& inClip, float inFrom, float inTo)
 {
-    const float round = inClip.IsLooping() ? inClip.Length() : 0; // after which an event comes again
-    const int mostRounds = round > 0 ? 1000 : 1; // of a very short clip, or of one that is played very fast
-    for (const AnimationClip::Event& event : inClip.Events()) {
-        const float first = round > 0 ? std::max(std::floor((inFrom - event.time) / round), 0.f) : 0;
-        for (int i = 0; i < mostRounds; ++i) {
-            const float time = event.time + round * (first + float(i));
-            if (time >= inTo)
-                break;
-            if (time >= inFrom)
+    const float length = inClip.IsLooping() ? inClip.Length() : 0; // after which the events come again
+    const int mostRounds = length > 0 ? 1000 : 1; // of a very short clip, or of one that is played very fast
+    // What stands at a round's very end is called with the next one's beginning.
+    const float first = length > 0 ? std::max(std::floor(inFrom / length) - 1, 0.f) : 0;
+    for (int i = 0; i < mostRounds && length * (first + float(i)) < inTo; ++i) {
+        for (const AnimationClip::Event& event : inClip.Events()) {
+            const float time = event.time + length * (first + float(i));
+            if (time >= inFrom && time < inTo)
                 callEvent(inObject, inClip, event);
         }
     }

@@ -21,12 +21,13 @@ class Bell final : public Component {
     COMPONENT(Bell, Component)
 public:
     void Ring() { ++rings; }
+    void Sound(const std::string& inTone) { s_heard += inTone; }
     int rings = 0;
 
 protected:
     void onEnable() override { s_heard += "ring"; }
 };
-VIEW_WITH_METHODS(Bell, (), Ring)
+VIEW_WITH_METHODS(Bell, (), Ring, Sound)
 
 constexpr const char* DOOR = R"(
 int State = 0
@@ -193,6 +194,20 @@ TEST(SimpleAnimation, PlaysAgainAfterItsObjectWasAway)
     animation.Play("raise");
     stage.Pass(1.1);
     EXPECT_EQ(object.GetTransform().LocalPosition().y, 10);
+}
+
+TEST(SimpleAnimation, CallsInOrderAlsoWhereItBeginsAgain)
+{
+    Stage stage;
+    stage.SetFrameSeconds(0.3);
+    GameObject& tower = GameObject::Create("Tower");
+    tower.AddComponent<Bell>();
+    auto& animation = tower.AddComponent<SimpleAnimation>();
+    animation.AddClip(AnimationClip::Parse("toll 0.4s loop, call 0.05 Sound(ding), call 0.35 Sound(dong)"));
+    s_heard.clear();
+    animation.Play("toll");
+    stage.Frame(6);
+    EXPECT_TRUE(s_heard.starts_with("dingdongdingdongding")) << s_heard;
 }
 
 TEST(AnimatorGraph, NamesTheLineThatIsWrong)
