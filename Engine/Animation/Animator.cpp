@@ -15,11 +15,7 @@ VIEW(SimpleAnimation, m_clips, m_speed)
 // Moves all animators on, once a frame.
 class AnimatorSystem {
 public:
-    static void Enrol(Component& inComponent)
-    {
-        if (std::ranges::find(*s_active, Ref<Component>(&inComponent)) == s_active->end())
-            s_active->push_back(&inComponent);
-    }
+    static void Enrol(Component& inComponent) { AddOnce(*s_active, &inComponent); }
     static void EnrolAnew(Animator& inAnimator)
     {
         Enrol(inAnimator);
@@ -243,17 +239,14 @@ void Animator::callMachines(int inFrom, int inTo)
     };
     const std::vector<int> left = around(inFrom);
     const std::vector<int> entered = around(inTo);
-    const auto isIn = [](const std::vector<int>& machines, int machine) {
-        return std::ranges::find(machines, machine) != machines.end();
-    };
     for (const int machine : left) {
-        if (!isIn(entered, machine))
+        if (!Contains(entered, machine))
             callBehaviours(machine, [&](StateBehaviour& behaviour) {
                 behaviour.OnStateMachineExit(*this, m_graph->Nodes()[size_t(machine)].pathHash);
             });
     }
     for (auto machine = entered.rbegin(); machine != entered.rend(); ++machine) {
-        if (!isIn(left, *machine))
+        if (!Contains(left, *machine))
             callBehaviours(*machine, [&](StateBehaviour& behaviour) {
                 behaviour.OnStateMachineEnter(*this, m_graph->Nodes()[size_t(*machine)].pathHash);
             });
@@ -422,7 +415,7 @@ void Animator::show()
 
 Shared<AnimationClip> SimpleAnimation::FindClip(std::string_view inName) const
 {
-    const auto found = Find(m_clips, inName, [](const auto& clip) { return clip->Name(); });
+    const auto found = Find(m_clips, inName, &AnimationClip::Name);
     return found ? *found : nullptr;
 }
 

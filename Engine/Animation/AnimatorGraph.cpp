@@ -182,9 +182,9 @@ private:
             {"=", Test::Equal}, {"!=", Test::Unequal}, {">", Test::Greater}, {"<", Test::Less}};
         const auto plain = [](std::string_view word) { return word.substr(0, word.find(',')); };
         const std::string_view name = plain(inWords[inFirst]);
-        const auto test = inFirst + 2 < inWords.size() ? TESTS.find(inWords[inFirst + 1]) : TESTS.end();
-        if (test != TESTS.end()) {
-            outTransition.conditions.push_back({parameter(name), test->second, number(plain(inWords[inFirst + 2]))});
+        const auto test = inFirst + 2 < inWords.size() ? Find(TESTS, inWords[inFirst + 1]) : nullptr;
+        if (test) {
+            outTransition.conditions.push_back({parameter(name), *test, number(plain(inWords[inFirst + 2]))});
             return inFirst + 2;
         }
         const bool isNegated = name.starts_with('!');

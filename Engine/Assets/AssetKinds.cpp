@@ -1,5 +1,6 @@
 #include "Engine/Assets/AssetKinds.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 
 namespace Engine {
@@ -35,10 +36,10 @@ bool AssetKinds::Register(std::string inKind, Read inRead) { return kinds().empl
 
 AssetKinds::Make AssetKinds::ReadFile(AssetFile inFile)
 {
-    const auto kind = kinds().find(inFile.kind);
-    if (kind == kinds().end())
+    const auto read = Find(kinds(), inFile.kind);
+    if (!read)
         throw std::runtime_error(Format("{}: nobody knows assets of the kind \"{}\"", inFile.path, inFile.kind));
-    return kind->second(std::move(inFile));
+    return (*read)(std::move(inFile));
 }
 
 }

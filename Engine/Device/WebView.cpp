@@ -1,5 +1,6 @@
 #include "Engine/Device/WebView.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
@@ -249,10 +250,9 @@ void WebView::SetBackground(Color inColor)
         m_page->Do([inColor](WebModulePage& page) { page.SetBackground(inColor); });
 }
 
-void WebView::AddMessageScheme(std::string inScheme)
+void WebView::AddMessageScheme(const std::string& inScheme)
 {
-    if (std::ranges::find(m_schemes, inScheme) == m_schemes.end())
-        m_schemes.push_back(std::move(inScheme));
+    AddOnce(m_schemes, inScheme);
     sendSchemes();
 }
 

@@ -60,7 +60,7 @@ public:
     Task<> Fade(bool inIsShown, double inSeconds, CancellationToken inToken);
 
     void SetBackground(Color inColor);
-    void AddMessageScheme(std::string inScheme);
+    void AddMessageScheme(const std::string& inScheme);
     void RemoveMessageScheme(const std::string& inScheme);
     // The device's key goes back through the pages, and from the first one asks to close the view.
     void SetBackKey(bool inIsUsed) { m_isBackKeyUsed = inIsUsed; }

@@ -44,7 +44,7 @@ bool ComponentType::Is(const ComponentType& inOther) const
 
 const Method* ComponentType::FindMethod(std::string_view inName) const
 {
-    if (const auto found = Engine::Find(methods, inName, [](const Method& method) { return method.name; }))
+    if (const auto found = Engine::Find(methods, inName, &Method::name))
         return found;
     return parent ? parent->FindMethod(inName) : nullptr;
 }

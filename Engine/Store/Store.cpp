@@ -56,7 +56,7 @@ void Store::Connect(const std::vector<std::string>& inProductIds, Shared<IStoreL
     inListener->OnInitialized(products);
     for (StoreOrder& order : OpenOrders()) {
         order.purchaseState = StoreOrder::PAID;
-        if (const auto product = Find(products, order.productId, &StoreProduct::id); product)
+        if (const auto product = Find(products, order.productId, &StoreProduct::id))
             deliver(*product, order);
     }
 }

@@ -106,8 +106,8 @@ void ParticleSystem::draw(Drawing& inDrawing)
         Color color = during(m_colors, part, Color::WHITE);
         color.a *= inDrawing.alpha;
         const Vec2 half = shape * (particle.size * during(m_sizes, part, 1.f) / 2);
-        const Vec2 along = Vec2::Towards(particle.angle), right = along * half.x,
-                   up = Vec2 {-along.y, along.x} * half.y;
+        const Vec2 along = Vec2::Towards(particle.angle);
+        const Vec2 right = along * half.x, up = Vec2 {-along.y, along.x} * half.y;
         const Vec2 at = particle.position;
         painter.DrawPolygon(std::array<PaintVertex, 4> {{{at - right - up, uv.Min(), color},
                                                          {at - right + up, {uv.x, uv.Max().y}, color},

@@ -1,5 +1,7 @@
 #include "Engine/WebKit/HostTunnel.h"
 
+#include "Engine/Core/Ranges.h"
+
 #include <fstream>
 #include <unistd.h>
 
@@ -42,11 +44,10 @@ void pour(GSocketConnection* inFrom, GSocketConnection* inTo)
 
 GSocketConnection* connectTo(const std::string& inHost, int inPort, const Places& inPlaces)
 {
-    auto place = inPlaces.find(inHost);
-    if (place == inPlaces.end())
-        place = inPlaces.find("*");
-    const std::string address = place == inPlaces.end() ? inHost : place->second.address;
-    const int port = place == inPlaces.end() ? inPort : place->second.port;
+    const auto own = Find(inPlaces, inHost);
+    const auto place = own ? own : Find(inPlaces, "*");
+    const std::string address = place ? place->address : inHost;
+    const int port = place ? place->port : inPort;
     GSocketClient* const client = g_socket_client_new();
     g_socket_client_set_enable_proxy(client, FALSE);
     GSocketConnection* const server =

@@ -1,5 +1,7 @@
 #include "Engine/WebKit/WebKitPage.h"
 
+#include "Engine/Core/Ranges.h"
+
 #include <wayland-server-core.h>
 
 namespace Engine {
@@ -355,7 +357,7 @@ gboolean WebKitPage::onDecide(WebKitWebView*, WebKitPolicyDecision* inDecision, 
     WebKitNavigationAction* const action =
         webkit_navigation_policy_decision_get_navigation_action(WEBKIT_NAVIGATION_POLICY_DECISION(inDecision));
     const std::string address = webkit_uri_request_get_uri(webkit_navigation_action_get_request(action));
-    if (std::ranges::find(inSelf->m_schemes, address.substr(0, address.find(':'))) == inSelf->m_schemes.end())
+    if (!Contains(inSelf->m_schemes, address.substr(0, address.find(':'))))
         return FALSE;
     webkit_policy_decision_ignore(inDecision);
     inSelf->m_listener.tell({.kind = WebEvent::Kind::Message, .address = address});

@@ -2,6 +2,7 @@
 
 #include "Scripts/MasterData/MasterTable.h"
 #include "Tools/Pack/TableText.h"
+#include "Tools/Pack/Workplace.h"
 
 namespace Pack {
 

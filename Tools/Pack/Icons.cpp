@@ -1,5 +1,6 @@
 #include "Tools/Pack/Icons.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable/Castle/SwordBgmMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Events/EventKoikoiCardMasterTable.h"
@@ -44,10 +45,10 @@ public:
     // Throws what is missing, for whoever knows the row that needs it.
     const std::string& Get(const std::string& inKind, const auto& inName)
     {
-        const auto icon = m_icons[inKind].find(Format("{}", inName));
-        if (icon == m_icons[inKind].end())
+        const auto icon = Engine::Find(m_icons[inKind], Format("{}", inName));
+        if (!icon)
             throw std::out_of_range(Format("this row has no icon: icons.txt needs a line \"{} {}\"", inKind, inName));
-        return icon->second;
+        return *icon;
     }
 
 private:

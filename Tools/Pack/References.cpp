@@ -40,7 +40,7 @@ std::vector<std::string> localizedPathsIn(std::string_view inText)
     std::vector<std::string> paths;
     for (size_t found = inText.find("##"); found != std::string_view::npos; found = inText.find("##", found + 2)) {
         const size_t start = inText.find_last_of(ENDS, found) + 1;
-        std::string path(inText.substr(start, inText.find_first_of(ENDS, found) - start));
+        const std::string path(inText.substr(start, inText.find_first_of(ENDS, found) - start));
         if (path.contains('/'))
             Engine::AddOnce(paths, path);
     }

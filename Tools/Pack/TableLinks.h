@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tools/Pack/TableText.h"
+#include "Tools/Pack/Workplace.h"
 
 namespace Pack {
 

@@ -6,6 +6,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/MasterData/MasterTable.h"
 #include "Tools/Pack/Mistake.h"
+#include "Tools/Pack/Workplace.h"
 
 namespace Pack {
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "Tools/Pack/Workplace.h"
-
 namespace Engine {
 struct Field;
 }

@@ -1,5 +1,7 @@
 #include "Engine/Graphics/X11/InputMethod.h"
 
+#include "Engine/Core/Ranges.h"
+
 #include <SDL2/SDL_syswm.h>
 #include <X11/keysym.h>
 
@@ -34,9 +36,9 @@ void InputMethod::LeaveField()
 bool InputMethod::IsFree(const SDL_KeyboardEvent& inKey)
 {
     const SDL_Scancode key = scancodeOf(inKey);
-    const bool isFree = inKey.type == SDL_KEYUP ? std::ranges::find(m_asked, key, scancodeOf) == m_asked.end()
+    const bool isFree = inKey.type == SDL_KEYUP ? !Contains(m_asked, key, scancodeOf)
                                                 : std::exchange(m_next, SDL_SCANCODE_UNKNOWN) == key
-            || std::ranges::find(KEYS, key, &std::pair<unsigned long, SDL_Scancode>::second) == std::end(KEYS);
+            || !Contains(KEYS, key, &std::pair<unsigned long, SDL_Scancode>::second);
     if (!isFree)
         m_asked.push_back(inKey);
     return isFree;
@@ -63,9 +65,8 @@ SDL_Scancode InputMethod::KeyOfPress(const SDL_SysWMEvent& inEvent)
 #ifdef SDL_VIDEO_DRIVER_X11
     if (inEvent.msg->subsystem == SDL_SYSWM_X11 && inEvent.msg->msg.x11.event.type == KeyPress) {
         XKeyEvent press = inEvent.msg->msg.x11.event.xkey;
-        const auto* const known =
-            std::ranges::find(KEYS, XLookupKeysym(&press, 0), &std::pair<unsigned long, SDL_Scancode>::first);
-        return known == std::end(KEYS) ? SDL_SCANCODE_UNKNOWN : known->second;
+        const auto known = Find(KEYS, XLookupKeysym(&press, 0), &std::pair<unsigned long, SDL_Scancode>::first);
+        return known ? known->second : SDL_SCANCODE_UNKNOWN;
     }
 #endif
     return SDL_SCANCODE_UNKNOWN;

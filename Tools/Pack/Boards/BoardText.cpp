@@ -141,8 +141,8 @@ void readRow(Words inWords, BoardText& ioBoard)
 Square& squareAt(std::string_view inId, BoardText& ioBoard)
 {
     std::vector<Square>& squares = ioBoard.plan.squares;
-    const auto square = std::ranges::find(squares, Strings::ToInteger(inId).value_or(-1), &Square::id);
-    if (square == squares.end())
+    const auto square = Engine::Find(squares, Strings::ToInteger(inId).value_or(-1), &Square::id);
+    if (!square)
         fail(Format("there is no square {}", inId));
     return *square;
 }

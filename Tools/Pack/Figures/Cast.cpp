@@ -29,11 +29,11 @@ Cast::Cast(const Workplace& inPlace) : place(inPlace), pieces(Pieces::Of(inPlace
             throw Mistake(role.file, 0, Format("{} has the id of {}", name, other->second.character));
     }
     ForEachRow<SwordMasterTable>(place, [&](const SwordMaster& row) {
-        const auto character = characters.find(std::to_string(row.BaseId));
-        if (character == characters.end())
+        const auto character = Engine::Find(characters, std::to_string(row.BaseId));
+        if (!character)
             throw std::out_of_range(Format("{} has no figure, and so no {}: no character in Figures/ has id={}",
                                            row.Name, SwordData::GetSpritePath(row.SwordId, "Normal"), row.BaseId));
-        Role& role = roles[row.SwordId] = character->second;
+        Role& role = roles[row.SwordId] = *character;
         role.id = row.SwordId;
         role.baseId = row.BaseId;
         role.form = row.IsKiwame() ? "Awakened" : row.IsToku() ? "Tempered" : "Plain";

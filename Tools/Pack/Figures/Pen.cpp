@@ -61,10 +61,8 @@ std::string Pen::Sided(std::string_view inName) const
 
 const std::string* Pen::Find(std::string_view inName) const
 {
-    auto found = values.find(Sided(inName));
-    if (found == values.end())
-        found = values.find(inName);
-    return found == values.end() ? nullptr : &found->second;
+    const auto own = Engine::Find(values, Sided(inName));
+    return own ? own : Engine::Find(values, inName);
 }
 
 std::string Pen::Fill(std::string_view inWord) const

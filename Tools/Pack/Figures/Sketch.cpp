@@ -130,10 +130,10 @@ private:
             {"spark", {&Sketcher::mark, OF_MARKS}},
             {"fold", {&Sketcher::fold, ""}},
         };
-        const auto step = STEPS.find(inCommand.name);
-        if (step == STEPS.end())
+        const auto step = Engine::Find(STEPS, inCommand.name);
+        if (!step)
             throw std::runtime_error("no step begins with \"" + inCommand.name + '"');
-        const auto& [follow, options] = step->second;
+        const auto& [follow, options] = *step;
         for (const auto& [name, value] : inCommand.options) {
             if (options && !Engine::Contains(Split(*options, ' '), name))
                 throw std::runtime_error(Engine::Format("{} takes no {}=", inCommand.name, name));

@@ -69,8 +69,8 @@ void readHeading(std::string_view inLine, const std::filesystem::path& inDrawing
         ioTown.seed = uint32_t(readNumber(Strings::Trim(inLine)));
         return;
     }
-    const auto kind = std::ranges::find(KINDS, word, &KindWord::word);
-    if (kind == std::end(KINDS))
+    const auto kind = Engine::Find(KINDS, word, &KindWord::word);
+    if (!kind)
         throw std::invalid_argument(Format("\"{}\" is no kind of place", word));
     TownText::Thing thing {.kind = kind->kind};
     if (kind->hasWidth)
