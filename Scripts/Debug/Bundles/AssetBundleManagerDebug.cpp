@@ -38,7 +38,7 @@ Task<> AssetBundleManifestInfoDebug::Initialize(Shared<AssetBundleStorage> inSto
 std::string AssetBundleManifestInfoDebug::GetBundleNameFromAssetPath(const std::string& inAssetPath) const
 {
     for (const auto& [name, paths] : m_buildMap) {
-        if (std::ranges::count(paths, inAssetPath) > 0)
+        if (Contains(paths, inAssetPath))
             return name;
     }
     return {};

@@ -73,7 +73,7 @@ void DebugUI::initTabs()
 {
     for (const TabContent& tab : m_tabList) {
         tab.m_contentGO->SetActive(false);
-        answer(tab.m_tab->Changed(), [page = tab.m_contentGO](const bool& isOn) { page->SetActive(isOn); });
+        answer(tab.m_tab->Changed(), [page = tab.m_contentGO](bool isOn) { page->SetActive(isOn); });
     }
     m_tabList.at(0).m_tab->SetOn(true);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Math.h"
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -12,7 +13,7 @@ public:
 
     // With fireworks.
     static constexpr std::array<int, 5> HANABI_ID_LIST {9150, 9190, 9240, 9250, 9260};
-    static bool IsHanabi(int inFurnitureId) { return std::ranges::count(HANABI_ID_LIST, inFurnitureId) > 0; }
+    static bool IsHanabi(int inFurnitureId) { return Contains(HANABI_ID_LIST, inFurnitureId); }
 };
 
 class FurnitureColorData {

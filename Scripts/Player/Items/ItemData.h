@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/Base/Engine.h"
 
 namespace Morvek {
@@ -76,9 +77,9 @@ public:
     static constexpr std::array<int, 4> NotPlayVoiceItemArray {ID_RICE_BALL, ID_RICE_CAKE, ID_ORVANEL_MONAKA,
                                                                ID_GREEN_TEA_LATTE_MACCHIATO}; // eaten in silence
 
-    static bool IsNotPlayVoiceItem(int inItemId) { return std::ranges::count(NotPlayVoiceItemArray, inItemId) > 0; }
+    static bool IsNotPlayVoiceItem(int inItemId) { return Contains(NotPlayVoiceItemArray, inItemId); }
     static bool IsInvalidId(int inItemId) { return inItemId == ID_INVALID; }
-    static bool IsAmulet(int inItemId) { return std::ranges::count(AMULETS, inItemId) > 0; }
+    static bool IsAmulet(int inItemId) { return Contains(AMULETS, inItemId); }
 
     struct Resources {
         static constexpr int ID_BILL = 1;
