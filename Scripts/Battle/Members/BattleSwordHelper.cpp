@@ -123,8 +123,7 @@ private:
         number.GetTransform().SetLocalScale({inScale, inScale, 1});
         number.GetComponent<DamageNumContent>()->damageNumText->SetText(std::to_string(inDamage));
         speed().Drive(number.GetComponent<Animator>());
-        RectTransform& rect = ioAnchor.GetRectTransform();
-        rect.SetAnchoredPosition({rect.AnchoredPosition().x, inY});
+        RectTransformExtensions::SetAnchorPosY(ioAnchor.GetRectTransform(), inY);
         HasNumber = true;
     }
 
