@@ -155,8 +155,7 @@ TEST_F(EventServer, NoSwordBreaksInTheVault_WhoseLastFloorBringsItsStory)
     EXPECT_EQ(MembersOf(beaten, 1).size(), size_t(Party::SIZE));
 
     clear(99);
-    Player victor = copyOfPlayer();
-    EXPECT_EQ(ScenesDueAtHome(victor), std::vector {10002});
+    EXPECT_EQ(ScenesDueAtHome(copyOfPlayer()), std::vector {10002});
 }
 
 TEST_F(EventServer, AFloorOpensTheNextPaysOnceAndIsOfferedOnlyAfterALogin)

@@ -115,10 +115,7 @@ TEST_F(TradeTest, WhatCannotBeHadIsRefusedAndCostsNothing)
 item 2003 count=60
 set Collection {"rooms": [1, 13]}
 set TreasureCellars {"rooms": {"1": {"opened": {"1": 1}}}})");
-    const auto belongings = [this] {
-        Player player = copyOfPlayer();
-        return Json::Write(player.Get<Inventory>());
-    };
+    const auto belongings = [this] { return Json::Write(copyOfPlayer().Get<Inventory>()); };
     const std::string before = belongings();
     for (const auto& [what, path, fields] : requests)
         EXPECT_TRUE(isRefused(path, fields)) << what;
@@ -136,8 +133,7 @@ TEST_F(TradeTest, SealsBuyTenAtOnce)
     begin("veteran", "item 3403 count=50\nset GiftBox {\"gifts\": []}");
     EXPECT_TRUE(
         post<ExchangeBuyApi>("/exchange/buy", {{"exchange_id", "100"}, {"contents_id", TEN_HELP_TAGS}}).is_exchange);
-    Player player = copyOfPlayer();
-    EXPECT_EQ(player.Get<GiftBox>().gifts.at(0).item.item_num, 10);
+    EXPECT_EQ(copyOfPlayer().Get<GiftBox>().gifts.at(0).item.item_num, 10);
 }
 
 TEST_F(TradeTest, WhatClosesAtMidnightCanStillBeHadForAnHour)

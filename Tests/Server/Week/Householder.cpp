@@ -384,8 +384,7 @@ bool Householder::repairInTurn(const Sword& inSword)
 {
     int room = freeRoom();
     if (room == 0) {
-        Player player = copyOfPlayer();
-        const Job next = std::ranges::min(JobsOf(player, JobKind::Repair), {}, &Job::finished_at);
+        const Job next = std::ranges::min(JobsOf(copyOfPlayer(), JobKind::Repair), {}, &Job::finished_at);
         if (next.finished_at > now + PATIENCE)
             return false;
         now = std::max(now, next.finished_at);
