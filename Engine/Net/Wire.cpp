@@ -88,6 +88,7 @@ public:
 
     // The wire's thread's.
     std::weak_ptr<Transfer> self;
+    long slept = 0; // so many seconds while it was on its way
     Writer writer;
     bool isResting = false;
     WireHead head;
@@ -280,7 +281,9 @@ struct Wire::Private {
     void run()
     {
         while (!isEnding) {
+            const auto before = std::chrono::steady_clock::now();
             curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+            forgiveSleep(std::chrono::duration_cast<std::chrono::seconds>(std::chrono::steady_clock::now() - before));
             std::vector<std::function<void()>> taken;
             {
                 const std::scoped_lock lock(mutex);
@@ -293,6 +296,19 @@ struct Wire::Private {
             finishDone();
         }
         abortAll();
+    }
+
+    // While the phone slept, nothing could come: that doesn't count against the limits of what is on its way.
+    void forgiveSleep(std::chrono::seconds inSlept)
+    {
+        if (inSlept.count() < 5) // a poll takes one at most
+            return;
+        for (const auto& [easy, transfer] : running) {
+            transfer->slept += long(inSlept.count());
+            if (transfer->request.timeLimit > 0)
+                curl_easy_setopt(easy, CURLOPT_TIMEOUT, transfer->request.timeLimit + transfer->slept);
+            curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE + transfer->slept);
+        }
     }
 
     void finishDone()
