@@ -1,3 +1,4 @@
+#include "Engine/Core/Time.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Battle/Driver/BattleBase.h"
 #include "Scripts/Battle/Effects/Stage/BattleEffectMemberContent.h"
@@ -69,10 +70,14 @@ TEST_F(BattleMemberJourney, EachShakeCallsBackAtItsMomentAndComesToRest)
             std::optional<float> xThen;
             one.play(*member(6).DamageShake, [&] { xThen = shakenX(6); });
             driver().OtherBattleSpeed.Set(speed); // after it has begun
-            int frames = 0;
-            for (; !xThen && frames < 200; ++frames)
+            const double begin = Time::Scaled();
+            double before = begin; // it comes with the first picture after its moment
+            for (int frame = 0; !xThen && frame < 200; ++frame) {
+                before = Time::Scaled();
                 stage.Frame();
-            EXPECT_NEAR(frames / 60.0, one.callsAt / speed, 0.035);
+            }
+            EXPECT_LT(before - begin, one.callsAt / speed + 0.02);
+            EXPECT_GT(Time::Scaled() - begin, one.callsAt / speed - 0.035);
             EXPECT_NEAR(xThen.value_or(-999), one.xThen, 0.01);
             stage.Pass(1.5);
             EXPECT_NEAR(shakenX(6), 0, 0.01);

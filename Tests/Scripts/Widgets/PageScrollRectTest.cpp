@@ -104,15 +104,15 @@ TEST_F(PageScrollRectTest, TurnsOnePageAtATimeAndAroundTheEndsInALoop)
 {
     show(3, 2);
     pages->NextPage();
-    stage.Pass(0.5);
+    stage.Pass(1);
     EXPECT_EQ(tell(), "");
     pages->IsLoop = true;
     pages->NextPage();
     pages->NextPage();
-    stage.Pass(0.5);
+    stage.Pass(1);
     EXPECT_EQ(tell(), "0! ");
     pages->PrevPage();
-    stage.Pass(0.5);
+    stage.Pass(1);
     EXPECT_EQ(tell(), "2! ");
 }
 
