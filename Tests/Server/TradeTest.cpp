@@ -1,3 +1,4 @@
+#include "Engine/Core/Ranges.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/MasterData/MasterTable/Trade/SeasonMasterTable.h"
 #include "Scripts/Records/Castle/HomeIndexApi.h"
@@ -28,8 +29,7 @@ protected:
         const MasterRows rows(SeasonMaster::Record(), sizeof(SeasonMaster), tables["SeasonMaster"].Text());
         for (size_t i = 0; i < rows.Count(); ++i) {
             const auto& season = *reinterpret_cast<const SeasonMaster*>(rows.At(i));
-            EXPECT_EQ(IsBetween(now, season.StartAt, season.ExchangeEndAt),
-                      std::ranges::count(inSeasons, season.SeasonId) > 0)
+            EXPECT_EQ(IsBetween(now, season.StartAt, season.ExchangeEndAt), Contains(inSeasons, season.SeasonId))
                 << season.SeasonId << " from " << season.StartAt;
         }
     }

@@ -73,7 +73,7 @@ TEST_F(ForgeJourney, ASwordIsForgedWaitedForAndWelcomed)
 
     press("DismantleTab");
     press("Swords/LockGO");
-    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("EmptyNote"); }));
+    waitToSee("EmptyNote");
 }
 
 TEST_F(ForgeJourney, CarpentersToolsFromAMissionMakeRoomAtOnce)

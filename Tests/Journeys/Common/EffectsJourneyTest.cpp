@@ -83,7 +83,7 @@ TEST_F(EffectsJourney, GoodAndBadNewsEndByThemselves)
 {
     beginWithSwords("en");
     const auto watch = [this] {
-        EXPECT_TRUE(stage.Until([this] { return stage.CanSee("Word"); }));
+        waitToSee("Word");
         int frames = 0;
         for (; isAnyPopupOpen() && frames < 600; ++frames) {
             if (frames == 50)

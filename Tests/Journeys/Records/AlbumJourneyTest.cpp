@@ -24,7 +24,7 @@ protected:
         PlayerJourney::begin("veteran", inOptions);
         press("AlbumTab");
         waitFor("AlbumCard/SelectButton");
-        stage.Until([this] { return !stage.CanSee("CardLoadingGO"); });
+        waitUntilUnseen("CardLoadingGO");
     }
 
     void openFirstPage()

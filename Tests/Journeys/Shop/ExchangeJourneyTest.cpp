@@ -106,7 +106,7 @@ TEST_F(ExchangeJourney, TheSwordsAreOrderedAndFiltered)
     EXPECT_FALSE(canExchange() || stage.CanSee("SealAmount/After"));
 
     Scenes::FindComponent<ExchangeSceneView>()->SetLeftTabVisible(false);
-    EXPECT_TRUE(stage.Until([this] { return !stage.CanSee("WalkTab"); }));
+    waitUntilUnseen("WalkTab");
 }
 
 TEST_F(ExchangeJourney, WhatComesFromTheGiftBoxCountsAtOnce)

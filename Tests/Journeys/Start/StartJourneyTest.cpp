@@ -405,7 +405,7 @@ TEST_F(StartJourney, TheTitlesButtonsMakeRoomForTheNextFilm)
     stage.Tap("SwitchButton");
     stage.Pass(1);
     EXPECT_TRUE(stage.CanSee("DownloadMenu"));
-    EXPECT_TRUE(stage.Until([this] { return !stage.CanSee("DownloadMenu"); }, 60));
+    waitUntilUnseen("DownloadMenu", 60);
 }
 
 // New year and the game's anniversary, for a player who has settled in.

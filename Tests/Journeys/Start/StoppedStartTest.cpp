@@ -98,7 +98,7 @@ TEST_F(StoppedStart, TellsOfAGuestAccountThatIsNone)
     for (const char* const button : {"StartGameButton", "GameStartButton", "YesButton"}) {
         press(button);
     }
-    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("ErrorText"); }));
+    waitToSee("ErrorText");
     EXPECT_FALSE(GameDataManager::HasUserData(GameDataManager::USER_DATA_NAME_SPID));
 }
 
@@ -136,7 +136,7 @@ TEST_F(StoppedStart, ReachesThePageAroundItInABrowser)
     TestPage page;
     ASSERT_TRUE(stage.Until([&page] { return bool(page.onSuccess); }));
     page.onSuccess(R"({"status":0,"is_ban":true})");
-    EXPECT_TRUE(stage.Until([this] { return stage.CanSee("ErrorText"); }));
+    waitToSee("ErrorText");
 }
 
 TEST_F(StoppedStart, WaitsForTheNetwork)

@@ -148,7 +148,7 @@ TEST_F(SwordCellJourney, ALockGoesRoundAndAFavouriteAsksFirst)
 
     server().FailNext("/sword/protect");
     stage.Tap("LockGO");
-    EXPECT_TRUE(stage.Until([&] { return stage.CanSee("ErrorViewer"); }));
+    waitToSee("ErrorViewer");
     EXPECT_EQ(plain->Protect, 0);
     DestroyNow(&cell.GetGameObject());
     EXPECT_TRUE(stage.Until(isOpen)) << "the wall goes with the request";

@@ -176,7 +176,7 @@ protected:
         const std::vector<Sword*> members = MembersOf(ioPlayer, 1);
         const auto baseIdOf = [](const Sword* sword) { return LocalServer::SwordRow(sword->sword_id).BaseId; };
         for (const auto& [serialId, sword] : ioPlayer.Get<LocalServer::Army>().swords) {
-            if (inPlace > std::ssize(members) && std::ranges::count(members, baseIdOf(&sword), baseIdOf) == 0)
+            if (inPlace > std::ssize(members) && !Contains(members, baseIdOf(&sword), baseIdOf))
                 return serialId;
         }
         return 0;

@@ -206,9 +206,8 @@ void Householder::forge()
             Player player = copyOfPlayer();
             if (FindJob(player, JobKind::Forge, slot) || !canSpare({amount, amount, amount, amount, 1}))
                 continue;
-            const auto* const tablet =
-                std::ranges::find_if(TABLETS, [&](int itemId) { return CountItem(player, itemId) > 0; });
-            const bool usesTablet = amount >= LEAST_AMOUNT_FOR_A_TABLET && tablet != std::end(TABLETS);
+            const auto tablet = FindIf(TABLETS, [&](int itemId) { return CountItem(player, itemId) > 0; });
+            const bool usesTablet = amount >= LEAST_AMOUNT_FOR_A_TABLET && tablet;
             Request::Values fields = recipe({amount, amount, amount, amount}, usesTablet ? *tablet : 0);
             fields["slot_no"] = text(slot);
             fields["mileage_event_id"] = "0";
