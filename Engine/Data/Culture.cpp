@@ -1,5 +1,6 @@
 #include "Engine/Data/Culture.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 
 #include <unicode/ucol.h>
@@ -87,10 +88,9 @@ Static<std::string> s_deviceLocale;
 const Culture& Culture::Of(const std::string& inCode)
 {
     static std::map<std::string, Culture> s_cultures;
-    auto found = s_cultures.find(inCode);
-    if (found == s_cultures.end())
-        found = s_cultures.emplace(inCode, Culture(inCode)).first;
-    return found->second;
+    if (const auto known = Find(s_cultures, inCode))
+        return *known;
+    return s_cultures.emplace(inCode, Culture(inCode)).first->second;
 }
 
 Culture::Culture(const std::string& inCode) : m_locale(toLocale(inCode))

@@ -1,5 +1,6 @@
 #include "Scripts/Player/ConfManager.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Static.h"
 #include "Engine/Data/JsonValue.h"
 #include "Scripts/Base/ResetHook.h"
@@ -12,8 +13,6 @@ static const ResetHook s_reset {ResetHook::Moment::Restart, ConfManager::Reset};
 
 static Static<std::vector<PlaySceneData>> s_playScenes;
 static Static<std::vector<int>> s_openSceneIds;
-
-static auto findScene(int inSceneId) { return std::ranges::find(*s_playScenes, inSceneId, &PlaySceneData::sceneID); }
 
 void ConfManager::SetHomeIndexApi(const HomeIndexApi& inHomeIndexApi)
 {
@@ -55,13 +54,13 @@ int ConfManager::GetHomePlaySceneID() { return s_playScenes->at(0).sceneID; }
 
 std::vector<int> ConfManager::GetSwordIDs(int inSceneId)
 {
-    const auto scene = findScene(inSceneId);
-    return scene == s_playScenes->end() ? std::vector<int>() : scene->swordIDs;
+    const auto scene = Find(*s_playScenes, inSceneId, &PlaySceneData::sceneID);
+    return scene ? scene->swordIDs : std::vector<int>();
 }
 
 void ConfManager::RemoveHomePlaySceneID(int inSceneId)
 {
-    const auto scene = findScene(inSceneId);
+    const auto scene = std::ranges::find(*s_playScenes, inSceneId, &PlaySceneData::sceneID);
     if (scene != s_playScenes->end())
         s_playScenes->erase(scene);
 }

@@ -29,7 +29,7 @@ Shared<IAsyncAwaiter> ScreenFade::Start(SceneFadeType inFadeType, Color inEndCol
     m_currentFadeType = inFadeType;
     m_currentFadeEndColor = inEndColor.WithAlpha(inFadeType == SceneFadeType::In ? 0 : 1);
     if (inDuration > 0) {
-        m_fadeCancellationTokenSource = CancellationSource({DestroyToken()});
+        m_fadeCancellationTokenSource = CancellationSource {DestroyToken()};
         fade(inFadeType, m_currentFadeEndColor, inDuration, awaiter).Forget();
     } else {
         Abort();

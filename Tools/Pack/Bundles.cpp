@@ -1,6 +1,7 @@
 #include "Tools/Pack/Bundles.h"
 
 #include "Engine/Assets/BundleFile.h"
+#include "Engine/Core/Ranges.h"
 #include "Engine/Crypto/Digest.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleConst.h"
@@ -142,7 +143,7 @@ void WriteDebugTools(const std::vector<Asset>& inAssets, const Workplace& inPlac
 {
     const std::vector<const Asset*> builtIn = withAllNamed(inAssets, isBuiltIn);
     std::vector<const Asset*> assets = withAllNamed(inAssets, isOfDebugTools);
-    std::erase_if(assets, [&builtIn](const Asset* asset) { return std::ranges::count(builtIn, asset) > 0; });
+    std::erase_if(assets, [&builtIn](const Asset* asset) { return Engine::Contains(builtIn, asset); });
     writeApart("Debug", assets, inPlace);
 }
 

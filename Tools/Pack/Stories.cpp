@@ -142,7 +142,7 @@ private:
 
     void use(const std::string& inName, AdvEntry inEntry) const
     {
-        if (std::ranges::count(USAGES, inName, &Usage::name) == 0)
+        if (!Engine::Contains(USAGES, inName, &Usage::name))
             throw AdvScriptError(Format("there is no action or effect \"{}\"", inName));
         if (inEntry.Has("ease_type") && !inEntry.GetEaseType())
             throw AdvScriptError(Format("there is no ease \"{}\"", inEntry.Text("ease_type")));

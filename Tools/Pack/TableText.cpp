@@ -113,7 +113,7 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
             continue;
         for (const std::string_view language : std::span(LANGUAGES).subspan(1)) {
             const std::string other = Engine::Format("{}:{}", field->name, language);
-            if (std::ranges::count(m_headers, other) == 0)
+            if (!Engine::Contains(m_headers, other))
                 throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there without {}", header, other));
         }
     }

@@ -73,7 +73,7 @@ void ScrollView::listenTo(Scrollbar* inScrollbar, bool inIsHorizontal)
 {
     if (!inScrollbar)
         return;
-    inScrollbar->Changed().Subscribe(*this, [this, inScrollbar, inIsHorizontal](float value) {
+    answer(inScrollbar->Changed(), [this, inScrollbar, inIsHorizontal](float value) {
         if (inScrollbar == HorizontalScrollbar() && inIsHorizontal)
             SetHorizontalPosition(value);
         else if (inScrollbar == VerticalScrollbar() && !inIsHorizontal)

@@ -30,7 +30,7 @@ inline namespace CancellationTokenSourceExtensions {
 // Cancelled with either of the two.
 inline CancellationSource CreateLinkedTokenSource(const CancellationSource& inSource, const CancellationToken& inToken)
 {
-    return CancellationSource({inSource.Token(), inToken});
+    return CancellationSource {inSource.Token(), inToken};
 }
 }
 
@@ -38,7 +38,7 @@ inline namespace ComponentExtensions {
 // Cancelled with the token, or when the component is destroyed.
 inline CancellationSource CreateLinkedTokenSource(const Component& inComponent, const CancellationToken& inToken)
 {
-    return CancellationSource({inComponent.DestroyToken(), inToken});
+    return CancellationSource {inComponent.DestroyToken(), inToken};
 }
 }
 

@@ -52,8 +52,8 @@ std::string AdvBase::GetAdvPrefabPath(std::string_view inName)
 
 void AdvBase::addPiece(AssetList& ioAssetList, std::string inPath, Layer inLayer, OnPlaced inOnPlaced)
 {
-    ioAssetList.emplace_back(std::move(inPath), [parent = parentOn(inLayer), inOnPlaced](Object& asset) {
-        GameObject& piece = ObjectUtil::InstantiateObjectToObject(asset, parent());
+    ioAssetList.emplace_back(std::move(inPath), [parent = parentOn(inLayer), inOnPlaced](GameObject& prefab) {
+        GameObject& piece = ObjectUtil::InstantiatePrefabToObject(prefab, parent());
         if (inOnPlaced)
             inOnPlaced(piece);
     });

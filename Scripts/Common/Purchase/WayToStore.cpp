@@ -9,7 +9,7 @@ namespace Morvek {
 Task<> MorvekSceneManager::OpenPurchaseKoshuGoldConfirmPopup(CancellationToken inToken)
 {
     using namespace LocalizationKeys::COMMON::PURCHASE;
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     CommonPopupData question(CONFIRM_MULTIPLE_ITEM_BUY, POPUP_PURCHASE_CONFIRM_SP, CommonPopupType::YesNo);
     question.SetPopupSize(PopupWindowSizeType::S);
     const auto popup = co_await CommonPopupManager::Instance()->Create(question, linked.Token());

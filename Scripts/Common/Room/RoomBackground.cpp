@@ -25,9 +25,9 @@ void RoomBackground::AddAssetLoad(std::vector<Asset>& ioAssetList, std::string i
     const auto container = std::make_shared<Ref<GameObject>>();
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleCommonPath(CONTAINER_PATH, AssetPathUtil::TypeEnum::prefab),
-        [=](Object& asset) { *container = &ObjectUtil::InstantiateObjectToObject(asset, inParent()); });
-    ioAssetList.emplace_back(std::move(inPrefabPath), [=](Object& asset) {
-        inOnPlaced(ObjectUtil::InstantiateObjectToObject(asset, **container));
+        [=](GameObject& prefab) { *container = &ObjectUtil::InstantiatePrefabToObject(prefab, inParent()); });
+    ioAssetList.emplace_back(std::move(inPrefabPath), [=](GameObject& prefab) {
+        inOnPlaced(ObjectUtil::InstantiatePrefabToObject(prefab, **container));
     });
 }
 

@@ -76,7 +76,7 @@ void DataTrackingManager::onApplicationPause(bool inIsPaused)
     m_restrictionFlagCheckTokenSource.Cancel();
     if (inIsPaused)
         return;
-    m_restrictionFlagCheckTokenSource = CancellationSource({DestroyToken()});
+    m_restrictionFlagCheckTokenSource = CancellationSource {DestroyToken()};
     checkRestriction(m_restrictionFlagCheckTokenSource.Token()).Forget();
 }
 

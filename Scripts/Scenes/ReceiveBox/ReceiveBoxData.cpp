@@ -55,8 +55,8 @@ void ReceiveBoxData::SetGetDataList(const ReceiveGetApi& inReply, std::span<cons
     if (IsTimeOver)
         return;
     for (const int serialId : inSerialIds) {
-        const auto gift = std::ranges::find(ReceiveItemDataList, serialId, &ReceiveItemData::SerialId);
-        if (gift == ReceiveItemDataList.end())
+        const auto gift = Find(ReceiveItemDataList, serialId, &ReceiveItemData::SerialId);
+        if (!gift)
             throw std::out_of_range(Format("The gift {} is not in the list", serialId));
         GetItemDataList.push_back({*gift, Contains(inReply.serial_ids, serialId)});
     }

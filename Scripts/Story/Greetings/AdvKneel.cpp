@@ -6,7 +6,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Image.h"
-#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/Common/Adv/Records/AdvGreetingData.h"
 #include "Scripts/MasterData/MasterTable/Swords/AnniversaryVoiceMasterTable.h"
 #include "Scripts/MasterData/MasterTable/Swords/VoiceMasterTable.h"
@@ -151,7 +150,7 @@ Task<> AdvKneel::weaponZoomUp(CancellationToken inToken)
     const Ref<AdvKneelParam> param = m_advKneelParam;
     co_await crossFade(m_kneelData->TopScale, m_kneelData->TopMoveStartPos, param->ZoomUpCrossFadeTime,
                        param->ZoomUpCrossFadeDelayTime, inToken);
-    RectTransform& layer = *ToRectTransform(*m_shownLayer);
+    RectTransform& layer = m_shownLayer->GetRectTransform();
     const Vec2 end = m_kneelData->TopMoveEndPos;
     const float seconds = m_kneelData->TopMoveTime;
     const Shared<Tween> move = m_kneelData->isAnimationTypeDagger()
@@ -164,7 +163,7 @@ Task<> AdvKneel::bustShot(CancellationToken inToken)
 {
     co_await crossFade(m_kneelData->BustScale, m_kneelData->BustMoveStartPos, m_advKneelParam->BustShotCrossFadeTime,
                        m_advKneelParam->BustShotCrossFadeDelayTime, inToken);
-    co_await Tweens::MoveAnchored(*ToRectTransform(*m_shownLayer), m_kneelData->BustMoveEndPos,
+    co_await Tweens::MoveAnchored(m_shownLayer->GetRectTransform(), m_kneelData->BustMoveEndPos,
                                   m_kneelData->BustMoveTime)
         ->SetDelay(m_advKneelParam->BustShotDelayTime)
         ->Wait(inToken);
@@ -174,7 +173,7 @@ Task<> AdvKneel::crossFade(Vec3 inScale, Vec2 inPosition, float inFadeTime, floa
                            CancellationToken inToken)
 {
     std::swap(m_shownLayer, m_hiddenLayer);
-    deform(*ToRectTransform(*m_shownLayer), inScale, inPosition);
+    deform(m_shownLayer->GetRectTransform(), inScale, inPosition);
     return Tweens::MakeSequence()
         ->Insert(inDelayTime, Tweens::Fade(groupOf(*m_shownLayer), 1, inFadeTime))
         ->Insert(0, Tweens::Fade(groupOf(*m_hiddenLayer), 0, inFadeTime))

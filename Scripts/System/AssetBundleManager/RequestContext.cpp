@@ -71,7 +71,7 @@ int RequestContext::ShowDelayPopup(CancellationToken inToken)
     if (m_isTimeoutPopupShown)
         return 0;
     const int handle = ++m_lastHandle;
-    const auto source = m_delayPopupTokenSourceDic.emplace(handle, CancellationSource({std::move(inToken)})).first;
+    const auto source = m_delayPopupTokenSourceDic.emplace(handle, CancellationSource {std::move(inToken)}).first;
     showDelayPopupLater(handle, source->second.Token()).Forget();
     return handle;
 }

@@ -16,7 +16,7 @@ constexpr std::string_view GRAY_PROPERTY = "_Gray";
 
 Task<> GrayscaleCameraEffect::Play(float inDuration, Ref<Material> inMaterial, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     removeEffect();
     m_material = inMaterial;
     m_camera->AddEffect(*m_material);

@@ -30,7 +30,7 @@ Task<> fade(SceneFadeType inType, CancellationToken inToken)
 
 Task<> AbstractLetterView::Play(int inSwordId, int inLetterId, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     initialize(inSwordId, inLetterId);
     co_await fade(SceneFadeType::In, linked.Token());
     co_await writeTextAnimation(m_titleText, m_titleText->GetLayout().CharacterCount(), linked.Token());

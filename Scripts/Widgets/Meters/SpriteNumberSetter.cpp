@@ -32,7 +32,7 @@ void SpriteNumberSetter::show()
 Task<> SpriteNumberSetter::SetPointAnimation(float inAnimationTime, int inFinishPoint, int inStartPoint,
                                              CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     float seconds = 0;
     do {
         seconds += Time::Delta();

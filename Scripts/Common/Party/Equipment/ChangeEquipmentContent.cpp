@@ -75,8 +75,8 @@ void ChangeEquipmentContent::SetAssetLoad(std::vector<Asset>& ioAssetList)
 {
     EquipLook::SetAssetLoad(ioAssetList);
     CardInfoSprite::Current().SetAssetLoad(ioAssetList);
-    ioAssetList.emplace_back(CommonAssets::TemplatePath("UI/Card/SwordCardFormation"), [this](Object* asset) {
-        m_cardHolder = ObjectUtil::InstantiateObjectToObject<CardSetupHelper>(*asset, *m_cardContentGO);
+    ioAssetList.emplace_back(CommonAssets::TemplatePath("UI/Card/SwordCardFormation"), [this](GameObject& prefab) {
+        m_cardHolder = ObjectUtil::InstantiatePrefabToObject<CardSetupHelper>(prefab, *m_cardContentGO);
     });
     ioAssetList.emplace_back(CommonAssets::TemplatePath(CommonAssets::ICON_AREA), [this](Object* asset) {
         m_swordHolder->SetIconPrefabComponent(*CommonAssets::ComponentOf<ScrollviewIconView>(asset));

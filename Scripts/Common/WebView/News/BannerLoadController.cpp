@@ -23,7 +23,7 @@ Task<> AsyncCacheSpriteLoadHandler::WaitForDone(CancellationToken inToken) const
 {
     if (IsDone())
         co_return;
-    const CancellationSource source({inToken, m_tokenSource.Token()});
+    const CancellationSource source {inToken, m_tokenSource.Token()};
     co_await WaitUntil([this] { return IsDone(); }, source.Token());
 }
 

@@ -1,5 +1,6 @@
 #include "Scripts/MasterData/MasterTable/Swords/SwordMasterTable.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Scripts/MasterData/ReleaseDate.h"
 #include "Scripts/Player/Swords/SwordData.h"
 
@@ -51,9 +52,9 @@ int SwordMasterTable::GetUltimateSwordIdSelfExclusion(int inSwordId)
 bool SwordMasterTable::IsLetterOpen(int inSwordId)
 {
     const Rows forms = sortedBy(&Row::SwordId, where({{&Row::BaseId, inSwordId}}));
-    const auto sword = std::ranges::find(forms, inSwordId, &Row::SwordId);
-    const auto trained = std::ranges::find_if(forms, &Row::IsKiwame);
-    if (sword == forms.end() || trained == forms.end() || sword == trained)
+    const auto sword = Engine::Find(forms, inSwordId, &Row::SwordId);
+    const auto trained = FindIf(forms, &Row::IsKiwame);
+    if (!sword || !trained || sword == trained)
         return false;
     return IsReleased((*trained)->ReleasedAt) && trained == sword + 1;
 }

@@ -70,9 +70,9 @@ void FurnitureSetsubun::Initialize(HomeSecretary& inHomeSecretary, RectTransform
 
 std::vector<Asset> FurnitureSetsubun::GetAssetList()
 {
-    const auto place = [this](Object& asset) {
+    const auto place = [this](GameObject& prefab) {
         m_effectContent =
-            ObjectUtil::InstantiateObjectToObject<FurnitureSetsubunContent>(asset, *GetGameObject().Parent());
+            ObjectUtil::InstantiatePrefabToObject<FurnitureSetsubunContent>(prefab, *GetGameObject().Parent());
         m_effectContent->GetGameObject().SetActive(false);
     };
     return {Asset(AssetPathUtil::GetAssetbundleScenePath(contentPath(), AssetPathUtil::TypeEnum::prefab), place)};

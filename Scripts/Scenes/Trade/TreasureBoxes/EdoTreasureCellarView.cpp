@@ -55,7 +55,7 @@ void EdoTreasureCellarView::UpdateView(const TreasureRoomData& inRoom) const
 
 Task<> EdoTreasureCellarView::PlayOpenEffect(CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     const InputLock lock;
     m_cellarAnimator->GetGameObject().SetActive(true);
     const Finally hide([animator = m_cellarAnimator] {

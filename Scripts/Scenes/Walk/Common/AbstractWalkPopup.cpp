@@ -14,7 +14,7 @@ VIEW(AbstractWalkAnimatorPopup, m_visibleAnimator, m_backgroundButton)
 
 CancellationSource AbstractWalkPopup::getLinkedTokenSource(const CancellationToken& inToken) const
 {
-    return CancellationSource({inToken, DestroyToken()});
+    return CancellationSource {inToken, DestroyToken()};
 }
 
 Task<> AbstractWalkPopup::OnCloseAsync(CancellationToken inToken)

@@ -10,7 +10,7 @@ namespace Morvek {
 
 Task<Ref<AbstractWalkPopup>> WalkPopupManager::create(std::string inPath, PlaceType inPlace, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, m_tokenSource.Token()});
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     const Ref<GameObject> prefab = co_await loadPopupPrefab(inPath, linked.Token());
     const auto popup = prefab ? createPopup(*prefab, inPlace) : nullptr;
     if (!popup)

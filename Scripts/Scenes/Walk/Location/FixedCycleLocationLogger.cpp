@@ -26,7 +26,7 @@ void FixedCycleLocationLogger::Initialize(Shared<IServiceLocator> inServiceLocat
 {
     m_isLocked = false;
     m_serviceLocator = inServiceLocator;
-    m_tokenSource = CancellationSource({inToken});
+    m_tokenSource = CancellationSource {inToken};
     log(m_tokenSource.Token()).Forget();
 }
 

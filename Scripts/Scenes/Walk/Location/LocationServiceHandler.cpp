@@ -58,7 +58,7 @@ LocationStatus LocationServiceHandler::Status() const
 
 Task<LocationStatus> LocationServiceHandler::Initialize(CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, m_tokenSource.Token()});
+    const CancellationSource linked {inToken, m_tokenSource.Token()};
     if (!m_setting->IsEnabledService())
         co_return LocationStatus::DisabledAuthorization;
     LocationStatus status = co_await startService(linked.Token());

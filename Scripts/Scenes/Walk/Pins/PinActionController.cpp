@@ -49,7 +49,7 @@ IWalkSoundPlayer& PinActionController::sounds() const { return m_serviceLocator-
 Task<> PinActionController::PlayPinAction(AbstractWalkPinApi inResponse, CancellationToken inToken)
 {
     const CancellationSource action {inToken, DestroyToken()};
-    CancellationSource animation({action.Token()});
+    CancellationSource animation {action.Token()};
     const ScopedSubscription skip = answer(topUI().OnSkipObservable(), [this, &animation] {
         sounds().PlaySE(WalkSeType::Decision);
         animation.Cancel();

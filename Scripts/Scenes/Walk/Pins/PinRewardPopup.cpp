@@ -41,7 +41,7 @@ Task<> PinRewardPopup::Open(AbstractWalkPinApi inResponse, CancellationToken inT
         playCountUp(*m_secretaryPointCumulativeText, data.CumulativeSecretaryPointStart(),
                     data.CumulativeSecretaryPoint);
     }
-    const CancellationSource guides({linked.Token(), m_tutorialSource.Token()});
+    const CancellationSource guides {linked.Token(), m_tutorialSource.Token()};
     const bool isLeft = co_await EndsCancelled(playTutorial(guides.Token())) && m_tutorialSource.Token().IsCancelled();
     if (!isLeft)
         linked.Token().ThrowIfCancelled();

@@ -21,7 +21,7 @@ void SecretaryContents::Initialize(bool inCanClickSecretary)
 // The picture stays loaded with the scene.
 Task<> SecretaryContents::SetSecretary(int inSwordId, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken(), m_tokenSource.Token()});
+    const CancellationSource linked {inToken, DestroyToken(), m_tokenSource.Token()};
     const Shared<AssetLoadController> loader = MorvekSceneManager::Instance()->CurrentSceneAssetLoader();
     RegisterSwordSDSprite(*loader, inSwordId);
     co_await loader->Load(linked.Token());

@@ -47,7 +47,7 @@ bool SparrowAnimatorLayerBase::isPlaying(StateEnum inState)
 
 Task<> SparrowAnimatorLayerBase::play(StateEnum inState, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, getCancellationTokenOnDispose()});
+    const CancellationSource linked {inToken, getCancellationTokenOnDispose()};
     m_state = inState;
     animator()->SetTrigger(triggerOf(inState));
     co_await WaitUntil([this, inState] { return !isPlaying(inState); }, linked.Token());

@@ -73,7 +73,7 @@ Task<> TileTextureManager::processRequests(CancellationToken inToken)
 Task<> TileTextureManager::request(Shared<TileTextureReference> inReference, CancellationToken inToken)
 {
     ++m_loadingTextureCount;
-    const CancellationSource linked({inToken, inReference->Token()});
+    const CancellationSource linked {inToken, inReference->Token()};
     Ref<Texture> texture;
     try {
         if (!linked.IsCancelled())

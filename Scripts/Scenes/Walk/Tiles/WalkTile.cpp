@@ -47,7 +47,7 @@ void WalkTile::ReleaseTexture()
 
 Task<> WalkTile::loadTile(TileLoadArgs inArgs, CancellationToken inToken)
 {
-    const CancellationSource linked({inToken, DestroyToken()});
+    const CancellationSource linked {inToken, DestroyToken()};
     ReleaseTexture();
     if (m_textureLoading) {
         co_await WaitUntil([this] { return !m_textureLoading; }, linked.Token());

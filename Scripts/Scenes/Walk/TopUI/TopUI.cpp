@@ -23,7 +23,7 @@ IWalkModel& TopUI::model() const { return m_serviceLocator->Get<IWalkModel>(); }
 Task<> TopUI::Initialize(Shared<IServiceLocator> inServiceLocator, CancellationToken inToken)
 {
     m_serviceLocator = inServiceLocator;
-    m_tokenSource = CancellationSource({DestroyToken()});
+    m_tokenSource = CancellationSource {DestroyToken()};
     const CancellationSource linked {inToken, m_tokenSource.Token()};
     m_secretaryContents->Initialize(true);
     m_topSparrow->Initialize(inServiceLocator);

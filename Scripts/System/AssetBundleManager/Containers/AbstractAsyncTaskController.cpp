@@ -25,7 +25,7 @@ void AsyncTaskController::Initialize(Shared<ILoadedAssetContainer> inAssetContai
 Task<> AsyncTaskController::WaitForRunning(CancellationToken inToken) const
 {
     // Once the controller is gone, its token has ended the wait.
-    return waitUntil([this] { return m_taskRunner.IsIdle(); }, CancellationSource({inToken, getToken()}));
+    return waitUntil([this] { return m_taskRunner.IsIdle(); }, CancellationSource {inToken, getToken()});
 }
 
 void AsyncTaskController::enqueue(const Shared<IAsyncTask>& inHandler, TaskPriority inPriority)

@@ -1,5 +1,6 @@
 #include "Scripts/Scenes/Home/Login/News/HiddenNews.h"
 
+#include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Scripts/Base/Preferences/PlayerPrefsKeyData.h"
 #include "Scripts/Base/Preferences/SaveUtill.h"
@@ -36,7 +37,7 @@ void HiddenNews::Add(int inNewsId)
 void HiddenNews::KeepOnly(const std::vector<int>& inOfferedIds)
 {
     std::set<int64_t> ids = load();
-    std::erase_if(ids, [&](int64_t id) { return std::ranges::count(inOfferedIds, id) == 0; });
+    std::erase_if(ids, [&](int64_t id) { return !Engine::Contains(inOfferedIds, id); });
     store(ids);
 }
 

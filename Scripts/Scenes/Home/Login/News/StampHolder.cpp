@@ -11,8 +11,7 @@ VIEW(StampHolder, m_loginBonusObtainedStamps)
 Task<Ref<GameObject>> PressStamp(Ref<GameObject> inStampPrefab, Ref<Image> inPlace, Ref<AudioClip> inSound,
                                  CancellationToken inToken)
 {
-    const Ref<GameObject> stamp =
-        &ObjectUtil::InstantiateObjectToObject(static_cast<Object&>(*inStampPrefab), inPlace->GetGameObject());
+    const Ref<GameObject> stamp = &ObjectUtil::InstantiatePrefabToObject(*inStampPrefab, inPlace->GetGameObject());
     MorvekSoundManager::PlaySe(inSound);
     co_await AnimatorExtension::WaitForStateEnd(stamp->GetComponent<Animator>(), inToken);
     co_return stamp;
