@@ -88,7 +88,7 @@ public:
 
     // The wire's thread's.
     std::weak_ptr<Transfer> self;
-    long slept = 0; // so many seconds while it was on its way
+    long slept = 0; // how many seconds of its way the phone has slept
     Writer writer;
     bool isResting = false;
     WireHead head;
@@ -299,15 +299,16 @@ struct Wire::Private {
     }
 
     // While the phone slept, nothing could come: that doesn't count against the limits of what is on its way.
-    void forgiveSleep(std::chrono::seconds inSlept)
+    void forgiveSleep(std::chrono::seconds inPassed)
     {
-        if (inSlept.count() < 5) // a poll takes one at most
-            return;
+        const bool hasSlept = inPassed.count() >= 5; // a poll takes one at most
         for (const auto& [easy, transfer] : running) {
-            transfer->slept += long(inSlept.count());
-            if (transfer->request.timeLimit > 0)
-                curl_easy_setopt(easy, CURLOPT_TIMEOUT, transfer->request.timeLimit + transfer->slept);
-            curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE + transfer->slept);
+            // For a limit of 0 nothing is too slow: the silence counts anew from here.
+            curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, hasSlept ? 0L : 1L);
+            if (!hasSlept || transfer->request.timeLimit == 0)
+                continue;
+            transfer->slept += long(inPassed.count());
+            curl_easy_setopt(easy, CURLOPT_TIMEOUT, transfer->request.timeLimit + transfer->slept);
         }
     }
 
