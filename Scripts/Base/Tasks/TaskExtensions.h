@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Scenes/Component.h"
 #include "Engine/Tasks/Routine.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Base/Engine.h"
