@@ -24,7 +24,7 @@ struct HttpRequest {
     Headers headers;
     std::string body;
     bool isChunked = false;
-    int timeLimit = 0; // for the whole transfer, in real seconds; 0: none
+    int timeLimit = 0; // for the whole transfer, as in WireRequest
 };
 
 // An answer whose head is there. Its body comes to whoever takes it, once; an answer that nobody wants is let go.

@@ -22,7 +22,7 @@ struct WireRequest {
     std::string body;
     bool isChunked = false;      // the body's length is not announced
     bool keepsConnection = true; // for a later request
-    int timeLimit = 0;           // in real seconds; 0: none
+    int timeLimit = 0;           // in real seconds, without those that the phone sleeps; 0: none
 };
 
 // What comes before the body of an answer.
