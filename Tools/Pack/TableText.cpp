@@ -60,17 +60,13 @@ std::string_view defaultOf(const Engine::Field& inField)
 TableText::TableText(const std::filesystem::path& inFile, const Morvek::MasterTable& inTable)
     : m_file(inFile), m_table(inTable)
 {
-    int lineNumber = 0;
-    const std::string text = Engine::Files::Exists(inFile) ? Engine::Files::ReadText(inFile) : "";
-    for (const std::string_view line : Engine::Strings::Split(text, '\n')) {
-        ++lineNumber;
-        if (Engine::Strings::Trim(line).empty() || line.starts_with('#'))
-            continue;
-        if (m_headers.empty()) {
-            readHeaders(line, lineNumber);
-            continue;
-        }
-        addRows(splitRow(line), lineNumber);
+    if (Engine::Files::Exists(inFile)) {
+        ForEachLine(inFile, [this](std::string_view line, int number) {
+            if (m_headers.empty())
+                readHeaders(line);
+            else
+                addRows(splitRow(line), number);
+        });
     }
     check();
 }
@@ -84,8 +80,7 @@ void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
         }
     }
     if (inValues.size() != m_headers.size())
-        throw Mistake(m_file, inLineNumber,
-                      Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
+        throw std::runtime_error(Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
     const std::string first = inValues[0];
     const bool isNumber = m_table.RowType().Find(m_headers[0])->type().kind == Engine::Type::Kind::Int;
     for (const std::string_view number :
@@ -95,7 +90,7 @@ void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
     }
 }
 
-void TableText::readHeaders(std::string_view inLine, int inLineNumber)
+void TableText::readHeaders(std::string_view inLine)
 {
     m_headers = splitRow(inLine);
     m_usualCount = size_t(std::ranges::find(m_headers, "...") - m_headers.begin());
@@ -106,15 +101,15 @@ void TableText::readHeaders(std::string_view inLine, int inLineNumber)
         const bool isKnown =
             field && (colon == std::string::npos || Engine::Contains(LANGUAGES, header.substr(colon + 1)));
         if (!isKnown)
-            throw Mistake(m_file, inLineNumber, Engine::Format("{} has no column {}", m_table.Name(), header));
+            throw std::runtime_error(Engine::Format("{} has no column {}", m_table.Name(), header));
         if (std::ranges::count(m_headers, header) > 1)
-            throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there twice", header));
+            throw std::runtime_error(Engine::Format("{} stands there twice", header));
         if (colon == std::string::npos || field->type().kind != Engine::Type::Kind::TextView)
             continue;
         for (const std::string_view language : std::span(LANGUAGES).subspan(1)) {
             const std::string other = Engine::Format("{}:{}", field->name, language);
             if (!Engine::Contains(m_headers, other))
-                throw Mistake(m_file, inLineNumber, Engine::Format("{} stands there without {}", header, other));
+                throw std::runtime_error(Engine::Format("{} stands there without {}", header, other));
         }
     }
 }

@@ -34,7 +34,7 @@ private:
         std::vector<std::string> values; // for each header
     };
 
-    void readHeaders(std::string_view inLine, int inLineNumber);
+    void readHeaders(std::string_view inLine);
     void addRows(std::vector<std::string> inValues, int inLineNumber);
     // The value of a column, or none when the file hasn't got it.
     const std::string* find(const Row& inRow, const Engine::Field& inField, std::string_view inLanguage) const;

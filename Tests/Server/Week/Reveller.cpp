@@ -46,8 +46,7 @@ void Reveller::listen()
         for (const JsonValue& battle : post("/story/sally")["story"].Elements())
             post("/story/update", {{"story_id", battle["story_id"].ToText()}, {"scene_id", battle["scene"].ToText()}});
     }
-    Player player = copyOfPlayer();
-    Festival& festival = festivals[CurrentEvent(player).event_id];
+    Festival& festival = festivals[CurrentEvent(copyOfPlayer()).event_id];
     if (home.raid && home.raid->info) {
         festival.isTold = true;
         post("/guide/update", {{"event_id", "0"}, {"situation", text(home.raid->info->situation)}, {"guide_flg", "0"}});
