@@ -27,7 +27,7 @@ void SallyItemScript::Setup()
     m_itemNameText->SetText(Format(LocalizationKeys::COMMON::TEXT::ITEM_NAME_AND_AMOUNT,
                                    CommonItemManager::GetItemName(itemId, ItemType::CONSUMABLES), count));
     const ConsumableMaster* const row = ConsumableMasterTable::GetData(itemId);
-    m_itemDescriptionText->SetText(row ? std::string(row->ShortDescription) : std::string());
+    m_itemDescriptionText->SetText(row ? row->ShortDescription : "");
     m_itemImage->SetSprite(
         CommonItemManager::Instance()->GetItemSprite(itemId, ItemType::CONSUMABLES, SizeCategory::L));
     m_confirmUseItemToggle->SetOn(false);

@@ -19,7 +19,7 @@ void RentaisenFieldFace::Show(Stage inStage, Look inLook)
     m_stage = inStage;
     const EventFieldMaster* const field = EventFieldMasterTable::GetData(inStage.FieldId);
     const EventLayerMaster* const layer = EventLayerMasterTable::GetData(inStage.FieldId, inStage.LayerId);
-    m_mainNameText->SetText(field ? std::string(field->Name) : "");
+    m_mainNameText->SetText(field ? field->Name : "");
     const std::string subName = inLook.SubName.empty() && field ? std::string(field->SubName) : inLook.SubName;
     m_subNameText->SetText(subName);
     m_subNameText->GetGameObject().SetActive(!subName.empty());
