@@ -1,12 +1,12 @@
 #include "Scripts/Scenes/Trade/TreasureBoxes/EdoTreasureCellarView.h"
 
-#include "Engine/Core/Finally.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Base/Animation/AnimatorExtension.h"
 #include "Scripts/Base/Localization/TextData.h"
+#include "Scripts/Base/Utility/TransformExtensions.h"
 #include "Scripts/System/InputLock.h"
 
 namespace Morvek {
@@ -57,11 +57,7 @@ Task<> EdoTreasureCellarView::PlayOpenEffect(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const InputLock lock;
-    m_cellarAnimator->GetGameObject().SetActive(true);
-    const Finally hide([animator = m_cellarAnimator] {
-        if (animator)
-            animator->GetGameObject().SetActive(false);
-    });
+    const auto doors = ShowWhile(&m_cellarAnimator->GetGameObject());
     m_cellarAnimator->SetTrigger("openTrigger");
     co_await AnimatorExtension::WaitForPlayAndFinish(m_cellarAnimator, "CellarOpenAnimation", linked.Token());
 }
