@@ -44,7 +44,7 @@ Task<Ref<WalkTutorialRoot>> WalkTutorial::makeRoot(CancellationToken inToken)
         AssetPathUtil::GetAssetbundleScenePath("Tutorial/WalkTutorialRoot", AssetPathUtil::TypeEnum::prefab);
     const Ref<GameObject> prefab =
         co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(path, inToken);
-    co_return ObjectUtil::InstantiatePrefabToObject(*prefab, *m_uiRootGO).GetComponent<WalkTutorialRoot>();
+    co_return ObjectUtil::InstantiatePrefabToObject<WalkTutorialRoot>(*prefab, *m_uiRootGO);
 }
 
 }

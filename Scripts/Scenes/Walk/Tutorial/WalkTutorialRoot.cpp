@@ -60,8 +60,7 @@ Task<> WalkTutorialRoot::initialize(RGuide inGuide, CancellationToken inToken)
         Format("Tutorial/Guides/WalkTutorialGuide{}", inGuide.guide_no), AssetPathUtil::TypeEnum::prefab);
     const Ref<GameObject> prefab =
         co_await MorvekSceneManager::Instance()->CurrentSceneAssetLoader()->LoadAsset<GameObject>(path, inToken);
-    m_guideContent =
-        ObjectUtil::InstantiatePrefabToObject(*prefab, *m_guideRootGO).GetComponent<WalkTutorialGuideContent>();
+    m_guideContent = ObjectUtil::InstantiatePrefabToObject<WalkTutorialGuideContent>(*prefab, *m_guideRootGO);
 
     m_fox = m_guideContent->FoxType() == WalkFoxType::Pellamiro ? m_pellamiro : m_varkosi;
     m_fox->GetGameObject().SetActive(true);
