@@ -154,9 +154,10 @@ ItemGetListApi listForSortie(Call& ioCall)
 {
     const int type = ioCall.form.Int("consumable_type");
     const std::vector<int> added = ioCall.form.Ints("add_consumable_id");
+    const OrderedMap<int, RSupplyItem> supplies = SupplyRecords(ioCall.player);
     ItemGetListApi reply;
     for (const bool isById : {true, false}) { // the game chooses the first
-        for (const auto& [id, item] : SupplyRecords(ioCall.player)) {
+        for (const auto& [id, item] : supplies) {
             const bool isAsked = isById ? Contains(added, id) : item.consumable_type == type;
             if (isAsked && (item.num > 0 || item.is_shop))
                 reply.item.Set(id, item);
