@@ -265,9 +265,9 @@ public:
     }
 
 private:
-    std::vector<int> formsOfGuests(Player& ioPlayer, int inEventId, int inFieldId) const override
+    std::vector<int> formsOfGuests(const Player& inPlayer, int inEventId, int inFieldId) const override
     {
-        return ioPlayer.Get<TideSurvey>().clears == 0 ? SurveyEvent::formsOfGuests(ioPlayer, inEventId, inFieldId)
+        return inPlayer.Get<TideSurvey>().clears == 0 ? SurveyEvent::formsOfGuests(inPlayer, inEventId, inFieldId)
                                                       : std::vector<int>();
     }
 };

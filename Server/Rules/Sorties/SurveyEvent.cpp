@@ -63,7 +63,7 @@ void AbstractSurveyEvent::prepare(Player& ioPlayer, int inOpenField, Sortie& ioS
     ioSortie.fatigue = FieldRow(ioSortie).Fatigue;
 }
 
-std::vector<int> AbstractSurveyEvent::formsOfGuests(Player&, int inEventId, int inFieldId) const
+std::vector<int> AbstractSurveyEvent::formsOfGuests(const Player&, int inEventId, int inFieldId) const
 {
     return SettingsOf<EventSettings::SettingsColumnForResearchBase>(inEventId).restrict_sword_ids.GetOr(inFieldId);
 }

@@ -283,7 +283,7 @@ protected:
                          int inClears) const;
     void prepare(Player& ioPlayer, int inOpenField, Sortie& ioSortie) const; // refuses whoever can't go
     // All forms of those who may join on the way. They need the last place, and no double of theirs in the party.
-    virtual std::vector<int> formsOfGuests(Player& ioPlayer, int inEventId, int inFieldId) const;
+    virtual std::vector<int> formsOfGuests(const Player& inPlayer, int inEventId, int inFieldId) const;
     void tellFirst(Player& ioPlayer, SallyEventSallyApi& outReply) const;
 
 private:
