@@ -14,7 +14,7 @@ void PracticeOpponentNames::Show(const RPracticeSummary& inOpponent)
     m_dorvanNameText->SetText(inOpponent.name);
     m_dorvanLevelText->SetText(std::to_string(inOpponent.level));
     const SwordMaster* const secretary = SwordMasterTable::GetData(inOpponent.secretary);
-    m_nameText->SetText(secretary ? std::string(secretary->Name) : "");
+    m_nameText->SetText(secretary ? secretary->Name : "");
 }
 
 }

@@ -35,7 +35,7 @@ void ProducedEquipView::Set(int inEquipId, bool inIsSuccess) const
     m_equipImage->SetSprite(row ? EquipIconManager::Instance()->GetIconSprite(row->Type, EquipIconSize::Level0)
                                 : nullptr);
     if (m_successText)
-        m_successText->SetText(row ? std::string(row->Name) : "");
+        m_successText->SetText(row ? row->Name : "");
     if (m_rarityCubeImage)
         m_rarityCubeImage->SetSprite(m_rarityCubeSpriteArray.at(rarity));
     if (m_rarityTextBgImage)
