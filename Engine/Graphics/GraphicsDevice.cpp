@@ -35,6 +35,8 @@ void begin()
     s_stage = Stage::Ready;
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) // a driver may give the window such a buffer unasked
+        glDisable(GL_FRAMEBUFFER_SRGB);
 }
 
 // A context that belongs to no display.

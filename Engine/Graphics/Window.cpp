@@ -211,12 +211,20 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
     Input::PostMouse(inKind, toScreen({float(inX), float(inY)}), SDL_GetModState() & KMOD_CTRL);
 }
 
+// No screen uses three fingers, but the desktop does, for swipes of its own. It takes them away then, and X can only
+// say that they were lifted, which would press the button below the first one.
 void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
 {
+    using Kind = InputEvent::Kind;
     const int number = numberOfFinger(inFinger.fingerId);
-    Input::Post(
-        {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
-    if (inKind == InputEvent::Kind::Up)
+    if (number < 2) {
+        Input::Post(
+            {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
+    } else if (inKind == Kind::Down) {
+        Input::Post({.kind = Kind::Cancel, .pointer = 0});
+        Input::Post({.kind = Kind::Cancel, .pointer = 1});
+    }
+    if (inKind == Kind::Up)
         s_fingers[size_t(number)].reset();
 }
 
@@ -301,7 +309,7 @@ void pass(const SDL_Event& inEvent)
 }
 
 // The painter would take it for its last picture, and draw the next frame anew.
-void drawTurned(const FrameBuffer& inPicture, const SeenPicture& inSeen, const Rect& inPlace)
+void drawPicture(const FrameBuffer& inPicture, const SeenPicture& inSeen, const Rect& inPlace)
 {
     glViewport(int(inPlace.x), int(inPlace.y), int(inPlace.width), int(inPlace.height));
     constexpr std::array<Vec2, 4> CORNERS {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
@@ -459,11 +467,13 @@ void Window::Show(const FrameBuffer& inPicture)
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    if (seen.turns == 0) // a copy can't turn, but costs a processor half as much
+    // A copy costs a processor half as much, but can't turn, and OpenGL ES refuses it where the driver gives the window
+    // several samples for each pixel, as some do unasked.
+    if (seen.turns == 0 && GraphicsDevice::IsSoftware())
         glBlitFramebuffer(0, 0, inPicture.Width(), inPicture.Height(), int(place.x), int(place.y), int(place.Max().x),
                           int(place.Max().y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     else
-        drawTurned(inPicture, seen, place);
+        drawPicture(inPicture, seen, place);
     SDL_GL_SwapWindow(s_window);
     notePace(std::chrono::steady_clock::now() - begin);
     s_isStale = false;
