@@ -15,13 +15,15 @@ namespace {
 
 constexpr double SECONDS_BETWEEN_LOOKS = 1;
 constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
-constexpr uint16_t FRAMES_AT_ONCE = 1024;    // fewer run out sooner while the machine is busy
+constexpr double SECONDS_TO_FADE = 0.1;
+constexpr uint16_t FRAMES_AT_ONCE = 1024; // fewer run out sooner while the machine is busy
 
 struct Output {
     bool isWanted = false;
     SDL_AudioDeviceID device = 0;
     double nextLook = 0;
-    double owed = 0; // frames to mix while no device plays
+    double silentFrom = 0; // in the background
+    double owed = 0;       // frames to mix while no device plays
     std::vector<float>* record = nullptr;
     Subject<> deviceChanged;
 };
@@ -50,10 +52,13 @@ bool connect()
     return true;
 }
 
+// A sound server that doesn't answer holds up the frame for ten seconds each time: it is asked less often.
 bool openDevice()
 {
+    const auto begin = std::chrono::steady_clock::now();
     const bool isOpen = connect();
-    s_output->nextLook = Time::Now() + (isOpen ? SECONDS_BETWEEN_LOOKS : SECONDS_BETWEEN_TRIES);
+    const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    s_output->nextLook = Time::Now() + (isOpen ? SECONDS_BETWEEN_LOOKS : std::max(SECONDS_BETWEEN_TRIES, took * 100));
     return isOpen;
 }
 
@@ -77,12 +82,16 @@ void followDevice()
         s_output->deviceChanged.Send();
 }
 
-// In the background it is silent.
+// In the background it is silent. It fades first: a device that stops in the midst of a wave clicks.
 bool isDevicePlaying()
 {
     if (s_output->device == 0)
         return false;
-    const bool isSilent = Phone::Current().isInBackground;
+    const bool isInBackground = Phone::Current().isInBackground;
+    AudioMixer::SetDecibels(AudioMixer::OUTPUT, isInBackground ? AudioMixer::SILENCE : 0);
+    if (!isInBackground)
+        s_output->silentFrom = Time::Now() + SECONDS_TO_FADE;
+    const bool isSilent = Time::Now() >= s_output->silentFrom;
     if (isSilent != (SDL_GetAudioDeviceStatus(s_output->device) == SDL_AUDIO_PAUSED))
         SDL_PauseAudioDevice(s_output->device, isSilent);
     return !isSilent;

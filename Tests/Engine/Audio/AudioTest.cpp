@@ -200,7 +200,7 @@ TEST(AudioOutput, IsSilentInTheBackgroundWhereSoundsGoOnWithTheFrames)
     EXPECT_TRUE(hasMovedByItself(std::chrono::seconds(5)));
 
     Phone::Current().isInBackground = true;
-    stage.Frame();
+    stage.Pass(0.2);
     const float before = source.Seconds();
     EXPECT_FALSE(hasMovedByItself(std::chrono::milliseconds(100)));
     stage.Pass(10);
