@@ -205,8 +205,10 @@ Task<> TreasureUI::processCardEffect(CancellationToken inToken)
 
 Task<> TreasureUI::obtainOrbWithAnimation(int inCount, CancellationToken inToken)
 {
-    for (int i = 0; i < std::abs(inCount); ++i) {
-        ObtainOrb(inCount > 0 ? 1 : -1);
+    const int most = std::abs(inCount) / 100 + 1; // a huge number takes no more than a hundred steps
+    for (int left = std::abs(inCount); left > 0; left -= most) {
+        const int step = std::min(left, most);
+        ObtainOrb(inCount > 0 ? step : -step);
         co_await NextFrame(inToken);
     }
 }

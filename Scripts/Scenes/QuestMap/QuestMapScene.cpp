@@ -2,6 +2,7 @@
 
 #include "Scripts/Player/PlayerData.h"
 #include "Scripts/Player/Sortie/BattleData.h"
+#include "Scripts/Scenes/QuestMap/Effects/QuestMapMovie.h"
 #include "Scripts/Scenes/QuestMap/ReturnSystem.h"
 #include "Scripts/System/MorvekSceneManager.h"
 
@@ -54,6 +55,7 @@ Task<> QuestMapScene::returnToQuestMapFromBattle(CancellationToken inToken)
         returnToHome(DestroyToken()).Forget();
         co_return;
     }
+    Movie().SetMovieInsOff();
     co_await ReturnToQuestMap(inToken);
     if (BattleData::IsEvent())
         QuestMapCommon->BeforeMapStartFlow();

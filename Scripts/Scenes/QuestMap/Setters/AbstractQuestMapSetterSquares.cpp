@@ -87,7 +87,7 @@ void AbstractQuestMapSetter::setBattleAssetLoad(std::vector<Asset>& ioAssetList,
 {
     setEnemyIconAssetLoad(ioAssetList, inCategory);
     m_mapHolder->Encount->SetAssetLoad(ioAssetList, IsBossTile() ? getBossVoicePath() : "", IsPowerfulAppear(),
-                                       existing(GetLeaderSword().Get()));
+                                       *GetLeaderSword());
     ioAssetList.emplace_back(
         AssetPathUtil::GetAssetbundleBattleEffectsPath("PreBattle/PreBattle", AssetPathUtil::TypeEnum::prefab),
         PreBattlePrefabGO);
