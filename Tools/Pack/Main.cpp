@@ -37,6 +37,9 @@ int main(int inCount, char** inArguments)
     using Clock = std::chrono::steady_clock;
     const Clock::time_point start = Clock::now();
     const Pack::Workplace place {.content = inArguments[1], .output = inArguments[2]};
+    // Both outlive a mistake, which is told at once: the movies take long.
+    std::optional<Pack::FileLock> lock;
+    std::future<void> looseFiles;
     try {
         if (isSheet) {
             Pack::DrawSheet(place.content, place.output,
@@ -44,15 +47,15 @@ int main(int inCount, char** inArguments)
             return 0;
         }
         // One at a time: the game may be started while its checks run.
-        const Pack::FileLock lock(place.output / "lock", "Another start is packing: waiting for it.");
+        lock.emplace(place.output / "lock", "Another start is packing: waiting for it.");
         const Pack::Terms terms(place);
         terms.CheckViews();
         terms.CheckServer();
         for (const std::string& key : terms.MissingInCode())
             std::printf("Content/Terms: warning: the code uses %s, which has no text yet\n", key.c_str());
         Pack::CheckPalette(place);
-        // Beside all else, since nothing needs them and the movies take long.
-        std::future<void> looseFiles = std::async(std::launch::async, [&place] {
+        // Beside all else, since nothing needs them.
+        looseFiles = std::async(std::launch::async, [&place] {
             Pack::PackMovies(place);
             Pack::PackPictures(place);
             Pack::PackLicences(place);

@@ -1,6 +1,7 @@
 #include "Tools/Pack/References.h"
 
 #include "Engine/Assets/Media.h"
+#include "Engine/Core/Numbers.h"
 #include "Engine/Core/Ranges.h"
 #include "Engine/Core/Strings.h"
 #include "Engine/Storage/Files.h"
@@ -117,7 +118,7 @@ private:
         if (!inText.starts_with(start))
             return Mistake(inAsset.source, 0, inText);
         inText.remove_prefix(start.size());
-        const int line = std::atoi(inText.data());
+        const int line = Engine::TakeNumber<int>(inText).value_or(0);
         if (line > 0)
             inText.remove_prefix(std::min(inText.find(':') + 1, inText.size()));
         return Mistake(inAsset.source, line, Engine::Strings::Trim(inText));

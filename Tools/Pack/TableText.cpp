@@ -82,7 +82,8 @@ void TableText::addRows(std::vector<std::string> inValues, int inLineNumber)
     if (inValues.size() != m_headers.size())
         throw std::runtime_error(Engine::Format("{} values for {} columns", inValues.size(), m_headers.size()));
     const std::string first = inValues[0];
-    const bool isNumber = m_table.RowType().Find(m_headers[0])->type().kind == Engine::Type::Kind::Int;
+    const Engine::Field* const column = m_table.RowType().Find(m_headers[0]); // none for a translation
+    const bool isNumber = column && column->type().kind == Engine::Type::Kind::Int;
     for (const std::string_view number :
          isNumber ? Engine::Strings::Words(first) : std::vector<std::string_view> {first}) {
         inValues[0] = number;
