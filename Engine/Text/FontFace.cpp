@@ -137,6 +137,8 @@ Font::Face::~Face()
 const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
 {
     const uint64_t key = uint64_t(inPixels > TITLE_PIXELS) << 32 | inGlyph;
+    if (!m_waiting.empty())
+        takeMade();
     if (const auto found = Engine::Find(m_glyphs, key))
         return found;
     if (Time::SpentInFrame() < FRAME_SECONDS || Screen::IsCapturing()) {
@@ -151,8 +153,7 @@ const Font::Face::Glyph* Font::Face::Find(uint32_t inGlyph, float inPixels)
             inbox->glyphs.push_back(std::move(made));
         });
     }
-    takeMade();
-    return Engine::Find(m_glyphs, key);
+    return nullptr;
 }
 
 void Font::Face::takeMade()
@@ -162,8 +163,10 @@ void Font::Face::takeMade()
         const std::scoped_lock lock(m_inbox->mutex);
         glyphs.swap(m_inbox->glyphs);
     }
-    for (Made& made : glyphs)
-        place(std::move(made));
+    for (Made& made : glyphs) {
+        if (!m_glyphs.contains(made.key)) // a frame that had time has drawn it meanwhile
+            place(std::move(made));
+    }
 }
 
 Font::Face::Made Font::Face::make(hb_font_t* inFont, float inUnitsPerEm, uint64_t inKey)

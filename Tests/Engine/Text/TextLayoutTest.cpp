@@ -1,6 +1,9 @@
 #include "Engine/Text/TextLayout.h"
 
+#include "Engine/Core/Time.h"
 #include "Engine/Stage.h"
+#include "Engine/Text/FontFace.h"
+#include "Engine/Text/GlyphWorker.h"
 
 namespace Engine {
 namespace {
@@ -198,6 +201,31 @@ TEST_F(TextLayoutTest, FallbacksLendWhatAFontLacks)
     EXPECT_EQ(&latin->FontFor(U'\U0010fffd'), latin.Get());
     EXPECT_THROW(new Font("Broken", Bytes {1, 2, 3}), std::runtime_error);
     DestroyNow(latin);
+}
+
+TEST_F(TextLayoutTest, WhatALateFrameLeavesToTheThreadIsDrawnOnce)
+{
+    Font::Face& face = m_font->GetFace();
+    const auto findLate = [&face](uint32_t glyph) {
+        Time::Advance(0, false);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        return face.Find(glyph, 20);
+    };
+    constexpr uint32_t A = 34, B = 35, C = 36;
+    std::mutex mutex;
+    std::unique_lock lock(mutex);
+    GlyphWorker::Do([&mutex] { const std::scoped_lock isHeldUp(mutex); });
+    EXPECT_FALSE(findLate(A));
+    m_stage.Frame();
+    const Rect drawn = face.Find(A, 20)->textureRect;
+    EXPECT_FALSE(findLate(B));
+    EXPECT_FALSE(findLate(C));
+    lock.unlock();
+    GlyphWorker::Finish();
+    m_stage.Frame();
+    EXPECT_TRUE(face.Find(B, 20));
+    EXPECT_EQ(face.DrawnCount(), 3) << "the other one came along";
+    EXPECT_EQ(face.Find(A, 20)->textureRect, drawn);
 }
 
 }
