@@ -11,11 +11,13 @@ public:
     uint64_t lastNumber = 0;
     uint64_t timer = 0;
     std::map<uint64_t, std::function<void()>> callbacks;
+    std::vector<CancellationRegistration> links; // with the tokens that cancel this one
 
     void Cancel()
     {
         if (isCancelled.exchange(true))
             return;
+        links.clear(); // here: a worker may be the last to hold a cancelled token
         while (!callbacks.empty()) {
             const auto callback = std::move(callbacks.begin()->second);
             callbacks.erase(callbacks.begin());
@@ -78,7 +80,7 @@ CancellationSource::CancellationSource(std::initializer_list<CancellationToken> 
 {
     for (const CancellationToken& token : inLinked) {
         if (token.CanBeCancelled())
-            m_links.push_back(token.OnCancel([state = std::weak_ptr(m_token.m_state)] {
+            m_token.m_state->links.push_back(token.OnCancel([state = std::weak_ptr(m_token.m_state)] {
                 if (const auto linked = state.lock())
                     linked->Cancel();
             }));

@@ -45,7 +45,7 @@ private:
 class CancellationSource {
 public:
     CancellationSource();
-    // Cancelled with any of the given tokens, until this source is gone.
+    // Cancelled with any of the given tokens, also when this source is gone.
     explicit CancellationSource(std::initializer_list<CancellationToken> inLinked);
     CancellationSource(CancellationSource&&) = default;
     CancellationSource& operator=(CancellationSource&&) = default;
@@ -58,7 +58,6 @@ public:
 
 private:
     CancellationToken m_token;
-    std::vector<CancellationRegistration> m_links;
 };
 
 }

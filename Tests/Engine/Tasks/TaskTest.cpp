@@ -82,6 +82,18 @@ TEST(Task, GroupsEndWithTheirTasks)
     EXPECT_THROW(stage.Await(Delay(100, timeOut.Token())), Cancelled);
 }
 
+TEST(Task, ALinkedTokenOutlivesItsSource)
+{
+    const auto waitLinked = [](const CancellationToken& token) {
+        const CancellationSource linked {token};
+        return Forever(linked.Token());
+    };
+    CancellationSource source;
+    const Task<> task = waitLinked(source.Token());
+    source.Cancel();
+    EXPECT_TRUE(task.HasFailed());
+}
+
 TEST(Task, TheGamesOwnWaitsStandStillWhileThePhoneSleeps)
 {
     Stage stage;
