@@ -269,6 +269,7 @@ void Sequence::beginLoop(int inLoop)
         if (part.tween) {
             part.tween->m_loop = 0;
             part.tween->m_isComplete = false;
+            part.tween->beginLoop(0);
         }
     }
 }

@@ -92,6 +92,17 @@ TEST(Tween, SequencesKeepTheirOrder)
     EXPECT_EQ(order, "baba");
 }
 
+TEST(Tween, ASequenceWithinOneThatLoopsPlaysInEachRound)
+{
+    Fixture f;
+    std::string order;
+    const auto inner = Tweens::MakeSequence();
+    inner->AppendCallback([&] { order += 'a'; })->AppendInterval(1);
+    Tweens::MakeSequence()->Append(inner)->SetLoops(2);
+    f.stage.Pass(2);
+    EXPECT_EQ(order, "aa");
+}
+
 TEST(Tween, SequencesBeginAgain)
 {
     Fixture f;
