@@ -419,8 +419,10 @@ void WebView::OnDrag(PointerEvent& inEvent)
     if (m_rest && (inEvent.position - *m_rest).Length() > LONG_PRESS_SLACK)
         m_rest.reset();
     touch(WebTouch::Kind::Move, inEvent.position);
-    if (m_isBouncing)
-        bounce(inEvent.delta.y);
+    if (m_isBouncing) {
+        const RectTransform& rect = GetRectTransform();
+        bounce(Canvas::PointIn(rect, inEvent.position).y - Canvas::PointIn(rect, inEvent.position - inEvent.delta).y);
+    }
 }
 
 void WebView::OnScroll(PointerEvent& inEvent)

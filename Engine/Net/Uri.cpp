@@ -76,7 +76,7 @@ Uri::Uri(std::string_view inText)
     if (schemeEnd == std::string_view::npos || schemeEnd == 0)
         throw std::invalid_argument("The address is not absolute");
     scheme = inText.substr(0, schemeEnd);
-    std::ranges::transform(scheme, scheme.begin(), [](char c) { return char(std::tolower(c)); });
+    std::ranges::transform(scheme, scheme.begin(), [](char c) { return char(std::tolower(uint8_t(c))); });
 
     std::string_view rest = inText.substr(schemeEnd + 3);
     fragment = escapeForeign(cutAt(rest, '#'));

@@ -21,7 +21,8 @@ constexpr long LONGEST_SILENCE = 60; // in seconds: a connection that brings not
 
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
-    return std::ranges::equal(inA, inB, [](char a, char b) { return std::tolower(a) == std::tolower(b); });
+    return std::ranges::equal(inA, inB,
+                              [](char a, char b) { return std::tolower(uint8_t(a)) == std::tolower(uint8_t(b)); });
 }
 
 End errorOf(CURLcode inCode, long inSystemError)
