@@ -41,7 +41,7 @@ bool TypeScript::isWindowFading() const
 
 Routine TypeScript::write()
 {
-    GameObject* const parent = GetGameObject().Parent();
+    const Ref<GameObject> parent = GetGameObject().Parent();
     const Vec3 scale = GetTransform().LocalScale();
     do {
         while (isWindowFading()) {

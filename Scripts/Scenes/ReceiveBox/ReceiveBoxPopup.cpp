@@ -130,9 +130,10 @@ Task<> ReceiveBoxPopup::showResults(CancellationToken inToken)
 {
     const std::vector<GetItemData>& results = m_model->Data().GetItemDataList;
     const bool isAnyGiven = std::ranges::any_of(results, &GetItemData::IsGet);
+    const bool areAllGiven = std::ranges::all_of(results, &GetItemData::IsGet);
     co_await createReceivedItemPopup(isAnyGiven ? ReceivedItemStatus::Success : ReceivedItemStatus::Failed, inToken);
     co_await showTab(ReceiveBoxCategory::Receive, inToken);
-    if (isAnyGiven && !std::ranges::all_of(results, &GetItemData::IsGet))
+    if (isAnyGiven && !areAllGiven)
         co_await createReceivedItemPopup(ReceivedItemStatus::Failed, inToken);
     co_await playAdvGetSword(inToken);
 }

@@ -108,6 +108,7 @@ private:
     static void hideOnetimeItems(Sortie& ioSortie, const std::vector<int>& inFound)
     {
         const std::vector<RItemAmount> usual = std::exchange(ioSortie.finds, {});
+        Require(!usual.empty(), "this field has no usual finds");
         for (const EventRewardMaster* const item : onetimeItems(ioSortie.episode_id, ioSortie.field_id)) {
             if (Contains(inFound, item->ItemId))
                 ioSortie.finds.push_back(usual[ioSortie.finds.size() % usual.size()]);
