@@ -55,7 +55,8 @@ void TermLookUp(benchmark::State& state)
     Localization::AddTermSource(terms.Load());
     size_t next = 0;
     for (auto _ : state) {
-        benchmark::DoNotOptimize(Localization::GetTerm(terms.keys[next]));
+        const std::string* term = &Localization::GetTerm(terms.keys[next]);
+        benchmark::DoNotOptimize(term);
         next = next + 1 == terms.keys.size() ? 0 : next + 1;
     }
 }

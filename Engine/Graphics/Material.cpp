@@ -56,7 +56,7 @@ AssetKinds::Make readMaterial(AssetFile inFile)
                     || !setFromText(*material, words[0], words[1], references)) {
                     DestroyNow(material);
                     throw std::runtime_error(
-                        Format("{}:{}: the shader has no such parameter, or it needs one value", path, number));
+                        Format("{}:{}: no such parameter, or it needs one colour, number or picture", path, number));
                 }
             }
             if (!material)

@@ -70,7 +70,8 @@ private:
 //     const ReplyAddition PRICES {addPrices};
 class ReplyAddition {
 public:
-    // For a share that depends on what others have done already. Those of one rank don't look at each other.
+    // For a share that others depend on, or that depends on what they have done already. Those of one rank don't look
+    // at each other.
     enum class Rank { First, Usual, Last };
 
     template<class Reply>

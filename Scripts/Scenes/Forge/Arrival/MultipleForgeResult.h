@@ -39,7 +39,7 @@ private:
     float m_fadeTime = 0.25f;
     Ref<Button> m_closeButton;
 
-    std::deque<ForgeResultSwordData> m_forgeResultSwordDataList;
+    std::deque<ForgeResultSwordData> m_forgeResultSwordDataList; // none moves: pictures are loaded into them
 };
 
 }
