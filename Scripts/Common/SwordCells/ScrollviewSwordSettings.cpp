@@ -90,8 +90,8 @@ void ScrollviewSwordSettings::AddIconLoads(std::vector<Asset>& ioAssetList, cons
     if (IsBattleEquipAvailable || IsStatusEquipmentAvailable)
         EquipIconManager::Instance()->SetAssetLoad(ioAssetList, EquipIconSize::Level1);
 
-    const bool hasHorse = std::ranges::any_of(
-        inStore.EquipList, [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; });
+    const bool hasHorse = std::ranges::any_of(inStore.EquipList,
+                                              [](const auto& equip) { return EquipmentData::IsHorse(equip->EquipId); });
     if (hasHorse && (IsBattleEquipAvailable || IsHorseIconAvailable))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
     if (IsStatusEquipmentAvailable)

@@ -285,8 +285,7 @@ std::vector<int> SwordScrollController::swordIdsToLoad() const
 
 bool SwordScrollController::hasHorses() const
 {
-    return std::ranges::any_of(m_equipList,
-                               [](const auto& one) { return one->EquipId > EquipmentData::HORSE_BASE_ID; });
+    return std::ranges::any_of(m_equipList, [](const auto& one) { return EquipmentData::IsHorse(one->EquipId); });
 }
 
 bool SwordScrollController::hasSoldiers() const

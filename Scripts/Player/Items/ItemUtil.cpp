@@ -13,7 +13,7 @@ const std::string& ItemUtil::getUnit(int inItemType, int inItemId)
     if (inItemType == ItemType::SWORD)
         return LocalizationKeys::EVENT::KOBAN::COUNTER_SWORD;
     if (inItemType == ItemType::EQUIP)
-        return inItemId > EquipmentData::HORSE_BASE_ID ? Record::COUNTER_HORSE : Record::COUNTER_EQUIPMENT;
+        return EquipmentData::IsHorse(inItemId) ? Record::COUNTER_HORSE : Record::COUNTER_EQUIPMENT;
     const bool isBill = inItemType == ItemType::RESOURCE && inItemId == ItemData::Resources::ID_BILL;
     if (inItemType == ItemType::MONEY || isBill)
         return LocalizationKeys::EVENT::KOBAN::COUNTER_FLAT;

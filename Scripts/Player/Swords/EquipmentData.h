@@ -26,7 +26,8 @@ public:
     static constexpr int RANK_GOLD = 2;
     static constexpr int RANK_AMOUNT = 3;
 
-    static constexpr int HORSE_BASE_ID = 10000; // ids above it are horses
+    static constexpr int HORSE_BASE_ID = 10000; // some screens take this very id for a horse, too
+    static constexpr bool IsHorse(int inEquipId) { return inEquipId > HORSE_BASE_ID; }
     static constexpr int ENEMY_BASE_ID = 1000;
     static constexpr int EQUIPMENT_PRODUCE_COUNT_PER_PAGE = 10;
     static constexpr int EQUIPMENT_SLOT_HORSE = 4;

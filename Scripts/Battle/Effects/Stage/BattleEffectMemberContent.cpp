@@ -100,7 +100,7 @@ void BattleEffectMemberContent::addEquipmentIconLoads(std::vector<Asset>& ioAsse
     if (any([](const SwordStatusData& member) { return member.HasEnemyId() && hasSoldiers(member); })
         || !m_battleTurnData->ReplenishmentTurnDic.IsEmpty())
         EquipEnemyIconManager::Instance()->SetAssetLoad(ioAssetList, EquipEnemyIconSize::Level0);
-    if (any([](const SwordStatusData& member) { return member.HorseId > EquipmentData::HORSE_BASE_ID; }))
+    if (any([](const SwordStatusData& member) { return EquipmentData::IsHorse(member.HorseId); }))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
     if (any([](const SwordStatusData& member) { return member.ArtifactId1 > 0; }))
         ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);

@@ -196,7 +196,7 @@ Task<> ChangeEquipmentContent::playVoice(const EquipBaseData* inEquip, int inCon
     };
     const auto hasUnlocked = [&](uint64_t voice) { return FalroLevelData::IsFreed(sword->SpecialVoiceStatus, voice); };
 
-    if (inEquip && inEquip->EquipId > EquipmentData::HORSE_BASE_ID && hasUnlocked(FalroLevelData::FORMATION_SET_HORSE))
+    if (inEquip && EquipmentData::IsHorse(inEquip->EquipId) && hasUnlocked(FalroLevelData::FORMATION_SET_HORSE))
         return say(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_FORMATION_SET_HORSE);
     if (inConsumableId > 0 && hasUnlocked(FalroLevelData::FORMATION_SET_AMULET))
         return say(VoicePathUtil::FALRO_LEVEL, VoiceCategory::FALRO_FORMATION_SET_AMULET);

@@ -6,7 +6,7 @@ namespace Morvek {
 
 EquipMasterTable::Rows EquipMasterTable::GetHorse()
 {
-    return where([](const Row& row) { return row.EquipId > EquipmentData::HORSE_BASE_ID; });
+    return where([](const Row& row) { return EquipmentData::IsHorse(row.EquipId); });
 }
 
 int EquipMasterTable::GetFirstTypeId(int inEquipId)

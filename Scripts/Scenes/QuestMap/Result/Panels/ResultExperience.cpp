@@ -71,8 +71,7 @@ void ResultExperience::SetAssetLoad(std::vector<Asset>& ioAssetList)
     const SwordPartyData& store = CurrentSortie::Store();
     if (!store.ArtifactList().empty())
         ArtifactIconManager::Instance()->SetAssetLoad(ioAssetList, SizeCategory::S);
-    if (std::ranges::any_of(store.EquipList,
-                            [](const auto& equip) { return equip->EquipId > EquipmentData::HORSE_BASE_ID; }))
+    if (std::ranges::any_of(store.EquipList, [](const auto& equip) { return EquipmentData::IsHorse(equip->EquipId); }))
         HorseIconManager::Instance()->SetAssetLoad(ioAssetList, HorseIconSize::Level1);
     for (const auto& [number, slot] : m_arguments->Player().party->slot)
         AddBonusBadge(ioAssetList, slot.bonus_rate, m_bonusRateSpriteDict);
