@@ -157,11 +157,8 @@ Task<> ConquestResultPopup::loadAssets(CancellationToken inToken)
         if (m_arguments->HasBonus(slot))
             AddBonusBadge(assets, m_arguments->SlotAt(slot)->bonus_rate, m_bonusRateSpriteDict);
     }
-    for (const auto* const rewards : {&m_arguments->Reward, &m_arguments->SeasonReward}) {
-        for (const RItemAmount& reward : *rewards)
-            CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type,
-                                                                SizeCategory::M);
-    }
+    for (const auto* const rewards : {&m_arguments->Reward, &m_arguments->SeasonReward})
+        CommonItemManager::Instance()->AddRewardBundles(assets, *rewards, SizeCategory::M);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 

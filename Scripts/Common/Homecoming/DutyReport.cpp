@@ -17,11 +17,8 @@ static Task<> loadRewardItemIcons(OrderedMap<int, std::vector<DutyCompleteApi::R
     if (inRewards.IsEmpty())
         co_return;
     std::vector<Asset> assets;
-    for (const auto& [position, rewards] : inRewards) {
-        for (const auto& reward : rewards)
-            CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type,
-                                                                SizeCategory::M);
-    }
+    for (const auto& [position, rewards] : inRewards)
+        CommonItemManager::Instance()->AddRewardBundles(assets, rewards, SizeCategory::M);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
 }
 

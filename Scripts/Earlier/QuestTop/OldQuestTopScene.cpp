@@ -108,8 +108,7 @@ Task<> OldQuestTopScene::bundleLoad(CancellationToken inToken)
     std::vector<Asset> assets;
     m_march->SetAssetLoad(assets);
     addGreeting(assets);
-    for (const SallyApi::RSeasonRewardList& reward : m_sallyApi.season_reward_list)
-        CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type, SizeCategory::M);
+    CommonItemManager::Instance()->AddRewardBundles(assets, m_sallyApi.season_reward_list, SizeCategory::M);
     m_formationReplaceManager->SetAssetLoad(assets);
     const bool hasEvent = m_sallyApi.event && EventQuestTopController::HasContent();
     assets.emplace_back(

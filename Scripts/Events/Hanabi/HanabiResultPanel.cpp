@@ -11,6 +11,7 @@
 #include "Scripts/System/AssetBundleManager/Paths/AssetPathUtil.h"
 #include "Scripts/System/AssetBundleManager/Paths/EventAssetData.h"
 #include "Scripts/System/InputLock.h"
+#include "Scripts/System/Items/CommonItemManager.h"
 #include "Scripts/System/MorvekSceneManager.h"
 #include "Scripts/Widgets/Animation/OneShotAnimator.h"
 
@@ -50,7 +51,7 @@ Task<> HanabiResultPanel::load(bool inIsWin, CancellationToken inToken)
     assets.emplace_back(inIsWin ? AssetPathUtil::EventMapPath(Paths::REWARD_BG_PATH, AssetPathUtil::TypeEnum::png)
                                 : AssetPathUtil::GetAssetbundleBattleBackgroundPath(BACKGROUND_IMAGE_ID),
                         [this](Sprite* sprite) { m_bgImage->SetSprite(sprite); });
-    addRewardIcons(assets, m_settleUp.reward);
+    CommonItemManager::Instance()->AddRewardBundles(assets, m_settleUp.reward, SizeCategory::M);
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), std::move(inToken));
 }
 

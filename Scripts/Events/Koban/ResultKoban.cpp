@@ -83,11 +83,8 @@ void ResultKoban::SetAssetLoad(std::vector<Asset>& ioAssetList)
         ioAssetList.emplace_back(AssetPathUtil::EventView("Result/KobanResultContent"), m_resultContent);
         ioAssetList.emplace_back(floorSoundPath(), m_resultContentSe);
     }
-    for (const std::vector<Reward>* rewards : {&result.reward, &result.Drops()}) {
-        for (const Reward& reward : *rewards)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
-                                                                SizeCategory::L);
-    }
+    for (const std::vector<Reward>* rewards : {&result.reward, &result.Drops()})
+        CommonItemManager::Instance()->AddRewardBundles(ioAssetList, *rewards, SizeCategory::L);
     if (coinDrop())
         ioAssetList.emplace_back(AssetPathUtil::GetAssetbundleEventCommonPath(TELOP, AssetPathUtil::TypeEnum::prefab),
                                  m_pointGetTelopPrefab);

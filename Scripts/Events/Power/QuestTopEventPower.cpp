@@ -17,11 +17,8 @@ void QuestTopEventPowerBoss::Show(int inDefeatCount) { m_valueText->SetText(Stri
 void QuestTopEventPowerField::SetAssetLoad(std::vector<Asset>& ioAssetList, const SallyApi::REvent& inEvent)
 {
     QuestTopEventCommonField::SetAssetLoad(ioAssetList, inEvent);
-    for (const auto& [fieldId, items] : inEvent.expansion->onetime_item_status) {
-        for (const auto& item : items)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, item.item_id, item.item_type,
-                                                                SizeCategory::M);
-    }
+    for (const auto& [fieldId, items] : inEvent.expansion->onetime_item_status)
+        CommonItemManager::Instance()->AddRewardBundles(ioAssetList, items, SizeCategory::M);
 }
 
 void QuestTopEventPowerField::Initialize(const SallyApi::REvent& inEvent)

@@ -67,7 +67,7 @@ Task<> TreasureResultPanel::Play(Shared<const TreasureData> inData, Cancellation
 Task<> TreasureResultPanel::load(CancellationToken inToken)
 {
     std::vector<Asset> assets;
-    addRewardIcons(assets, m_data->SettleUp->reward);
+    CommonItemManager::Instance()->AddRewardBundles(assets, m_data->SettleUp->reward, SizeCategory::M);
     for (const auto& [itemId, count] : m_data->SettleUp->instrument)
         CommonItemManager::Instance()->AddCommonItemBundles(assets, itemId, ItemType::CONSUMABLES, SizeCategory::L);
     return AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), std::move(inToken));

@@ -42,8 +42,7 @@ void ConquestFieldView::SetAssetLoad(std::vector<Asset>& ioAssetList) const
     CommonItemManager& items = *CommonItemManager::Instance();
     for (const ConquestRewardMaster* const reward : ConquestRewardMasterTable::GetAllDropItemAsItem())
         items.AddCommonItemBundles(ioAssetList, reward->ItemId, reward->ItemType, SizeCategory::M);
-    for (const auto& reward : m_overview.SeasonRewards)
-        items.AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type, SizeCategory::M);
+    items.AddRewardBundles(ioAssetList, m_overview.SeasonRewards, SizeCategory::M);
 }
 
 // ---- The destinations.

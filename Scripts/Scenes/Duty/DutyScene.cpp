@@ -142,10 +142,8 @@ Task<> DutyScene::bundleLoad(CancellationToken inToken)
         for (const auto& [key, item] : m_dutyApi.item)
             CommonItemManager::Instance()->AddCommonItemBundles(assets, item.consumable_id, ItemType::CONSUMABLES,
                                                                 size);
-        for (const auto& [dutyType, rewards] : m_dutyApi.season_reward_list) {
-            for (const DutyApi::RSeasonRewardList& reward : rewards)
-                CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type, size);
-        }
+        for (const auto& [dutyType, rewards] : m_dutyApi.season_reward_list)
+            CommonItemManager::Instance()->AddRewardBundles(assets, rewards, size);
     }
     m_scrollviewSelectDuty->SetAssetLoad(assets);
     co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);

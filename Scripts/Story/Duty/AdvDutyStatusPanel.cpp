@@ -38,11 +38,8 @@ void AdvDutyStatusPanel::AddAssetLoad(std::vector<Asset>& ioAssetList, const Dut
     SwordInfoSprite::Current().SetStatusSword(ioAssetList);
     SwordIconDownloadManager::Instance()->AddSwordIconLoadAsset(
         ioAssetList, SwordIconDownloadManager::GetSwordIconList(inApi.sword), false);
-    for (const auto& [dutyType, rewards] : inApi.reward) {
-        for (const RItemAmount& reward : rewards)
-            CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
-                                                                SizeCategory::M);
-    }
+    for (const auto& [dutyType, rewards] : inApi.reward)
+        CommonItemManager::Instance()->AddRewardBundles(ioAssetList, rewards, SizeCategory::M);
 
     struct Templates {
         Ref<ThumContentController> thumbnail;

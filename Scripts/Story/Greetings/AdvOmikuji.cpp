@@ -112,8 +112,7 @@ Task<> AdvOmikuji::loadPresents(std::vector<RItemAmount> inPresents, Cancellatio
 {
     const Ref<CommonItemManager> items = CommonItemManager::Instance();
     AssetList icons;
-    for (const RItemAmount& present : inPresents)
-        items->AddCommonItemBundles(icons, present.item_id, present.item_type, SizeCategory::L);
+    items->AddRewardBundles(icons, inPresents, SizeCategory::L);
     if (!icons.empty())
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(icons), inToken);
 

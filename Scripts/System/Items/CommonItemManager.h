@@ -44,6 +44,12 @@ public:
         for (const auto& [key, item] : inItems)
             AddCommonItemBundles(outAssetList, item.consumable_id, item.consumable_type, inSize);
     }
+    template<class Rewards>
+    void AddRewardBundles(std::vector<Asset>& outAssetList, const Rewards& inRewards, SizeCategory inSize)
+    {
+        for (const auto& reward : inRewards)
+            AddCommonItemBundles(outAssetList, reward.item_id, reward.item_type, inSize);
+    }
     void GetCommonItemFromAssets(const LoadedAssets& inAssets);
     // Loads the icons of these items, or of all there are.
     Routine SetCommonItemWithDownload(std::optional<std::vector<ItemStruct>> inItems, SizeCategory inSize);

@@ -88,9 +88,7 @@ KoikoiQuestResult::Play(Shared<const KoikoiData> inData, bool inIsContinueQuestE
             AssetPathUtil::EventMapPath("Result/KoikoiCompleteHandInfo", AssetPathUtil::TypeEnum::prefab),
             handTemplate);
         assets.emplace_back(AssetPathUtil::EventMapPath(NAME, AssetPathUtil::TypeEnum::prefab), prefab);
-        for (const auto& reward : inData->SettleUp->reward)
-            CommonItemManager::Instance()->AddCommonItemBundles(assets, reward.item_id, reward.item_type,
-                                                                SizeCategory::M);
+        CommonItemManager::Instance()->AddRewardBundles(assets, inData->SettleUp->reward, SizeCategory::M);
         co_await AssetBundleManager::Instance()->LoadAssetsAsync(std::move(assets), inToken);
         result = &MorvekSceneManager::Instance()->GetPreFadeContents<KoikoiQuestResult>(*prefab, NAME);
         result->initialize(std::move(inData), *handTemplate->GetComponent<KoikoiCompleteHandInfo>(), *cards);

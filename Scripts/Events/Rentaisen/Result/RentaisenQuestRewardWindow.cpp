@@ -125,9 +125,7 @@ void RentaisenQuestRewardAchievementRewardContent::Initialize(Shared<RentaisenDa
 void RentaisenQuestRewardAchievementRewardContent::SetLoadBundles(std::vector<Asset>& ioAssetList)
 {
     const std::vector<RReward>& rewards = m_rentaisenData->SettleUp->reward;
-    for (const RReward& reward : rewards)
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
-                                                            SizeCategory::L);
+    CommonItemManager::Instance()->AddRewardBundles(ioAssetList, rewards, SizeCategory::L);
     if (!Contains(rewards, int(ItemType::SWORD), &RReward::item_type))
         return;
     const std::string belt = AssetPathUtil::GetAssetbundleCommonPath("Effects/NewSwordBelt/GetSwordContent",

@@ -46,13 +46,6 @@ void PointRewardItem::Initialize(const Reward& inReward, TermKey inPointFormat)
 
 void PointRewardItem::FadeItem(float inAlpha) { Tweens::Fade(*m_rewardCG, inAlpha, FADE_DURATION); }
 
-void PointResultPanel::addRewardIcons(std::vector<Asset>& ioAssetList, const Rewards& inRewards)
-{
-    for (const Reward& reward : inRewards)
-        CommonItemManager::Instance()->AddCommonItemBundles(ioAssetList, reward.item_id, reward.item_type,
-                                                            SizeCategory::M);
-}
-
 Task<> PointResultPanel::count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken)
 {
     return ObjectUtil::CountPointEffectTween(*inText, POINT_ANIM_TIME, inTo, inFrom)->Wait(inToken);

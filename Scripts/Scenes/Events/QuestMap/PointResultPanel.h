@@ -5,7 +5,6 @@
 #include "Scripts/Base/Engine.h"
 #include "Scripts/Base/Localization/TermKey.h"
 #include "Scripts/Records/Sorties/ControllerSally.h"
-#include "Scripts/System/AssetBundleManager/Asset.h"
 
 namespace Engine {
 class CanvasGroup;
@@ -42,8 +41,6 @@ protected:
     using Rewards = std::vector<ControllerSally::RPointRewardInSword>;
     static constexpr float APPEAR_SECONDS = 0.3f, POINT_ANIM_TIME = 0.5f, REWARD_ANIM_TIME = 0.3f;
     static constexpr double POINT_WAIT_TIME = 1, TAP_WAIT_TIME = 3;
-
-    static void addRewardIcons(std::vector<Asset>& ioAssetList, const Rewards& inRewards);
 
     static Task<> count(const Ref<Text>& inText, int inFrom, int inTo, const CancellationToken& inToken);
     Task<> showRewards(Rewards inRewards, TermKey inPointFormat, CancellationToken inToken);
