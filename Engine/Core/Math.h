@@ -12,6 +12,7 @@ struct Vec2 {
         const float angle = inDegrees * std::numbers::pi_v<float> / 180;
         return {std::cos(angle), std::sin(angle)};
     }
+    float Degrees() const { return std::atan2(y, x) * 180 / std::numbers::pi_v<float>; }
     Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
     Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
     Vec2 operator*(Vec2 o) const { return {x * o.x, y * o.y}; }

@@ -38,7 +38,7 @@ void SpriteLine::updateLine()
     rect.SetLocalScale({scale.x, scale.y, 1});
     rect.SetSize({back.Length() / scale.x + caps, size.y});
     rect.SetLocalPosition((from + to) / 2);
-    rect.SetLocalAngles({0, 0, std::atan2(back.y, back.x) * 180 / std::numbers::pi_v<float>});
+    rect.SetLocalAngles({0, 0, back.Degrees()});
 }
 
 void SpriteLineRadarChart::awake()

@@ -154,8 +154,7 @@ std::optional<float> PortraitTouchStampEvent::fingerAngle() const
     if (touches.size() < needed)
         return {};
     const Vec2 centre = m_isButtonTouching ? centreOnScreen() : touches[1].position;
-    const Vec2 way = touches[0].position - centre;
-    return std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
+    return (touches[0].position - centre).Degrees();
 }
 
 // The first step only looks where the fingers are.

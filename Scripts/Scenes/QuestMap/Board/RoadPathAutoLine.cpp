@@ -25,8 +25,8 @@ GameObject& RoadPathAutoLine::PlacePiece(GameObject& ioPiece, GameObject& inPare
     const Vec2 from = inFrom.AnchoredPosition(), to = inTo.AnchoredPosition(), way = from - to;
     RectTransform& place = piece.GetRectTransform();
     place.SetAnchoredPosition((from + to) / 2);
-    place.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
-    place.SetSizeDelta({std::hypot(way.x, way.y) * SIZE_KEISU, place.SizeDelta().y});
+    place.SetLocalAngles({0, 0, way.Degrees()});
+    place.SetSizeDelta({way.Length() * SIZE_KEISU, place.SizeDelta().y});
     return piece;
 }
 

@@ -7,15 +7,8 @@ namespace Morvek {
 
 namespace {
 
-constexpr float DEGREES_PER_RADIAN = 57.29578f;
 constexpr float TURNS_PER_SECOND = 4;
 constexpr float SAME_HEADING = 0.01f;
-
-Vec2 directionOf(float inDegrees)
-{
-    return {std::cos(inDegrees / DEGREES_PER_RADIAN), std::sin(inDegrees / DEGREES_PER_RADIAN)};
-}
-float angleOf(Vec2 inDirection) { return std::atan2(inDirection.y, inDirection.x) * DEGREES_PER_RADIAN; }
 
 // From -180 to 180: near south two readings may stand on both sides of that.
 float difference(float inTo, float inFrom) { return std::remainder(inTo - inFrom, 360.f); }
@@ -51,7 +44,7 @@ float CompassInDeviceServiceHandler::Heading() const
 
 void CompassInDeviceServiceHandler::AverageBufferInit(float inHeading)
 {
-    m_averageBuffer.fill(directionOf(inHeading));
+    m_averageBuffer.fill(Vec2::Towards(inHeading));
     m_currentDirData = inHeading;
     m_slerpStart = inHeading;
     m_slerpTime = 0;
@@ -62,7 +55,7 @@ float CompassInDeviceServiceHandler::mean() const
     Vec2 sum;
     for (const Vec2 direction : m_averageBuffer)
         sum += direction;
-    return angleOf(sum);
+    return sum.Degrees();
 }
 
 // How far the mean must be from where the arrow turns to.
@@ -71,7 +64,7 @@ float CompassInDeviceServiceHandler::threshold(float inMean) const
     constexpr float POSITIVE_WEIGHT = 1.5f;
     float limitMin = 0, limitMax = 0;
     for (const Vec2 direction : m_averageBuffer) {
-        const float deviation = difference(angleOf(direction), inMean);
+        const float deviation = difference(direction.Degrees(), inMean);
         limitMin = std::min(limitMin, deviation);
         limitMax = std::max(limitMax, deviation);
     }
@@ -80,7 +73,7 @@ float CompassInDeviceServiceHandler::threshold(float inMean) const
 
 float CompassInDeviceServiceHandler::UpdateDataMovingAverage(float inHeading, bool inIsWhole)
 {
-    m_averageBuffer[m_averageBufferIndex] = directionOf(inHeading);
+    m_averageBuffer[m_averageBufferIndex] = Vec2::Towards(inHeading);
     m_averageBufferIndex = (m_averageBufferIndex + 1) % AVERAGEBUFFER_WINDOW_SIZE;
     const float target = mean();
     const float apart = std::abs(difference(target, m_currentDirData));

@@ -16,7 +16,6 @@ VIEW(FieldLine, m_lineTweenSettingsOnScreen, m_lineTweenSettingsBetweenPins, m_l
 namespace {
 constexpr float CAP = 16; // of the bar lies behind its start
 constexpr float FADE_OUT_TIME = 1.2f;
-constexpr float DEGREES_PER_RADIAN = 180 / std::numbers::pi_v<float>;
 }
 
 void FieldLine::awake() { m_baseSize = {m_minWidth, thickness()}; }
@@ -60,7 +59,7 @@ void FieldLine::place(LineType inType, Vec2 inStart, Vec2 inEnd)
     GetGameObject().SetSiblingIndex(0);
     rect.SetAnchoredPosition(inStart + m_offset);
     setPivot();
-    rect.SetLocalAngles({0, 0, way == Vec2() ? 0 : std::atan2(-way.y, -way.x) * DEGREES_PER_RADIAN});
+    rect.SetLocalAngles({0, 0, way == Vec2() ? 0 : (-way).Degrees()});
 }
 
 const FieldLine::LineTweenSettings& FieldLine::settingsOf(LineType inType, bool inIsOutsideScreen) const
