@@ -35,6 +35,7 @@ public:
     int GetInteger(int inHash) const { return int(get(inHash)); }
     float GetFloat(int inHash) const { return get(inHash); }
     bool GetBool(int inHash) const { return get(inHash) != 0; }
+    bool GetBool(std::string_view inName) const { return GetBool(Hash(inName)); }
     void SetInteger(std::string_view inName, int inValue) { SetInteger(Hash(inName), inValue); }
     void SetFloat(std::string_view inName, float inValue) { SetFloat(Hash(inName), inValue); }
     void SetBool(std::string_view inName, bool inValue) { SetBool(Hash(inName), inValue); }

@@ -10,7 +10,7 @@ namespace Morvek {
 struct OpeningParameter : VYRStateMachineParameter {
     using VYRStateMachineParameter::VYRStateMachineParameter;
 
-    bool EndFlag() const { return Animator->GetBool(Engine::Animator::Hash("EndFlag")); }
+    bool EndFlag() const { return Animator->GetBool("EndFlag"); }
     void SetEndFlag(bool inIsSet) const { Animator->SetBool("EndFlag", inIsSet); }
 };
 
@@ -29,7 +29,7 @@ public:
 struct TextWindowFadeAnimParameter : VYRStateMachineParameter {
     using VYRStateMachineParameter::VYRStateMachineParameter;
 
-    bool TextWindowFadeOutFlg() const { return Animator->GetBool(Engine::Animator::Hash("TextWindowFadeOutFlg")); }
+    bool TextWindowFadeOutFlg() const { return Animator->GetBool("TextWindowFadeOutFlg"); }
     void SetTextWindowFadeOutFlg(bool inIsSet) const { Animator->SetBool("TextWindowFadeOutFlg", inIsSet); }
 };
 

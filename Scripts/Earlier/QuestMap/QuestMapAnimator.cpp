@@ -26,7 +26,7 @@ const OnStateEnter<tell<&QuestMapAnimator::ReturnEnter>> RETURN {"ReturnSmb"};
 }
 
 void QuestMapParameter::SetReturn(bool inIsReturning) { Animator->SetBool("Return", inIsReturning); }
-bool QuestMapParameter::Return() const { return Animator->GetBool(Engine::Animator::Hash("Return")); }
+bool QuestMapParameter::Return() const { return Animator->GetBool("Return"); }
 
 void QuestMapParameter::raise(std::string_view inTrigger)
 {

@@ -38,7 +38,7 @@ Task<> MovieManager::PlayPrologue(CancellationToken inToken)
         co_return;
     m_openingTextAnimator->GetGameObject().SetActive(true);
     setOuterWall(true);
-    co_await WaitUntil([this] { return m_openingTextAnimator->GetBool(Animator::Hash("EndFlag")); }, inToken);
+    co_await WaitUntil([this] { return m_openingTextAnimator->GetBool("EndFlag"); }, inToken);
     m_openingTextAnimator->GetGameObject().SetActive(false);
     setOuterWall(false);
 }

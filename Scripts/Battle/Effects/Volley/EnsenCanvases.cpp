@@ -34,7 +34,7 @@ void placeFigures(const std::vector<Ref<GameObject>>& inPlaces, GameObject& inGu
 void endVolley(Animator& ioVolley)
 {
     ioVolley.SetEnabled(false);
-    if (!ioVolley.GetBool(Animator::Hash("IsCallback")))
+    if (!ioVolley.GetBool("IsCallback"))
         return;
     GameObject& canvas = *ioVolley.GetGameObject().Parent()->Parent();
     BattleBase::Instance()->SetBattleEffects(ioVolley, canvas);

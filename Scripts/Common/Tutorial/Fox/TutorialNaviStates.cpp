@@ -13,17 +13,11 @@ namespace {
 
 }
 
-bool Tutorial_Navi_AnimParameter::NaviOutFlg() const { return Animator->GetBool(Engine::Animator::Hash("NaviOutFlg")); }
+bool Tutorial_Navi_AnimParameter::NaviOutFlg() const { return Animator->GetBool("NaviOutFlg"); }
 void Tutorial_Navi_AnimParameter::SetNaviOutFlg(bool inIsOn) const { Animator->SetBool("NaviOutFlg", inIsOn); }
-bool Tutorial_Navi_AnimParameter::NaviFadeFlg() const
-{
-    return Animator->GetBool(Engine::Animator::Hash("NaviFadeFlg"));
-}
+bool Tutorial_Navi_AnimParameter::NaviFadeFlg() const { return Animator->GetBool("NaviFadeFlg"); }
 void Tutorial_Navi_AnimParameter::SetNaviFadeFlg(bool inIsOn) const { Animator->SetBool("NaviFadeFlg", inIsOn); }
-bool Tutorial_Navi_AnimParameter::NaviJumpOut() const
-{
-    return Animator->GetBool(Engine::Animator::Hash("NaviJumpOut"));
-}
+bool Tutorial_Navi_AnimParameter::NaviJumpOut() const { return Animator->GetBool("NaviJumpOut"); }
 void Tutorial_Navi_AnimParameter::SetNaviJumpOut(bool inIsOn) const { Animator->SetBool("NaviJumpOut", inIsOn); }
 
 void TutorialNaviState::OnStateEnter(Animator& inAnimator, const AnimatorStateInfo&, int)
