@@ -37,10 +37,8 @@ protected:
     // The party stands on the earlier map, and the player chooses where it goes.
     void waitForStep()
     {
-        tapUntil([this] {
-            return map() && stage.CanTap("MenuTabButton") && isOpen() && survey().IsMovementAvailable()
-                && survey().CheckIsTapSquare();
-        });
+        tapUntil(
+            [this] { return map() && isAtRest() && survey().IsMovementAvailable() && survey().CheckIsTapSquare(); });
     }
 
     void goHome()

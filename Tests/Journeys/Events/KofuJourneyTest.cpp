@@ -143,7 +143,7 @@ TEST_F(KofuJourney, ADieIsBoughtOnTheWayAndLeadsToTheDrillGround)
     goTo(7);
     stage.Pass(0.8);
     see("Drill");
-    tapUntil([this] { return map().CurrentSquareId == 7 && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return map().CurrentSquareId == 7 && isAtRest(); });
     see("Trained");
     EXPECT_EQ(survey().ExpRate, 50);
     expectSameAsServer();
@@ -229,7 +229,7 @@ TEST_F(KofuJourney, AFerryTicketOpensTheShortcut)
     waitUntilUnseen("GatePlace/WarpGate");
     ASSERT_TRUE(stage.Until([] { return !MorvekSoundManager::IsPlayingSe(); })) << "the button still sounds";
     EXPECT_TRUE(stage.Until([] { return MorvekSoundManager::IsPlayingSe(); }, 1)) << "so does the gate, once gone";
-    tapUntil([this] { return map().CurrentSquareId == 6 && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return map().CurrentSquareId == 6 && isAtRest(); });
     see("Beyond");
 }
 
@@ -266,7 +266,7 @@ TEST_F(KofuJourney, BasesAreHeldUntilTheCannonsFall)
     see("EnemyTurn");
     stage.Pass(1.6);
     see("EnemiesMove");
-    tapUntil([this] { return !survey().IsEnemyTurn && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return !survey().IsEnemyTurn && isAtRest(); });
     see("AfterTheirTurn");
 }
 
@@ -285,7 +285,7 @@ TEST_F(KofuJourney, AnAttackIsFoughtAndTheWaysToTheCannonsOpen)
     EXPECT_TRUE(
         Rect::Between({}, Screen::Size()).Contains(Canvas::Of(flash)->ToScreen(flash.GetTransform().Position())));
     tapUntil([] { return survey().ActiveSquareStatus == 2; });
-    tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return isAtRest(); });
     see("Sally");
 }
 
@@ -333,7 +333,7 @@ TEST_F(KofuJourney, TheLastCannonOpensTheWayOut)
     see("Cannon");
     goTo(33);
     setDifficulty(1);
-    tapUntil([this] { return survey().ActiveSquareStatus == 3 && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return survey().ActiveSquareStatus == 3 && isAtRest(); });
     see("WayOut");
 }
 
@@ -456,7 +456,7 @@ TEST_F(KofuJourney, FromACheckpointThePartyGoesHomeAndLosesNothing)
     EXPECT_FALSE(isOut());
     goTo(MorvekScene::QuestTop, Make<QuestTopArguments>(SallyType::Event));
     setOut();
-    tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return isAt(MorvekScene::QuestMap) && isAtRest(); });
     EXPECT_EQ(map().CurrentSquareId, 9);
     EXPECT_EQ(survey().MovementCost, 2);
 }
@@ -488,7 +488,7 @@ TEST_F(KofuJourney, WhatAPausedSurveyHasLostIsGoneWhenItsEventEnds)
         joined.soldiers[0] = unit;
         guest = joined.serial_id;
     });
-    tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return isAtRest(); });
     tap("MenuTabButton");
     tap("BreakButton/Face");
     tapUntil(isHome);
@@ -507,7 +507,7 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     setOut();
     goTo(2);
     const auto takeBreak = [this] {
-        tapUntil([this] { return stage.CanTap("MenuTabButton") && isOpen() && map().CurrentSquareId == 2; });
+        tapUntil([this] { return isAtRest() && map().CurrentSquareId == 2; });
         tap("MenuTabButton");
         tap("BreakButton/Face");
         tapUntil(isHome);
@@ -537,11 +537,11 @@ TEST_F(KofuJourney, APartyLeavesAndComesBackInEveryWay)
     tap("ChargeTegataConfirmPopup/YesButton");
     tap("CommonPopup/SingleButton");
     tap("EventContent/ResumeButton");
-    tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return isAt(MorvekScene::QuestMap) && isAtRest(); });
     EXPECT_EQ(map().CurrentSquareId, 2);
 
     restart(); // who was on the way goes on without a question
-    tapUntil([this] { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return isAt(MorvekScene::QuestMap) && isAtRest(); });
     EXPECT_EQ(map().CurrentSquareId, 2);
 
     tap("MenuTabButton");

@@ -23,7 +23,7 @@ protected:
         tap(tile(inSquareId));
     }
 
-    bool isAtRest() { return isAt(MorvekScene::QuestMap) && stage.CanTap("MenuTabButton") && isOpen(); }
+    bool isAtRest() { return isAt(MorvekScene::QuestMap) && SurveyJourney::isAtRest(); }
     void waitForChoice()
     {
         tapUntil([this] { return isAtRest(); });
@@ -67,7 +67,7 @@ TEST_F(TosaJourney, AGuestWaitsOnTheWayAcrossTheStrand)
     tap("MenuTabButton");
     goTo(8);
     goTo(11);
-    tapUntil([this] { return survey().ProgressStatus == 2 && stage.CanTap("MenuTabButton") && isOpen(); });
+    tapUntil([this] { return survey().ProgressStatus == 2 && isAtRest(); });
     see("Flats");
     EXPECT_EQ(map().CurrentSquareId, 1);
 }
