@@ -13,7 +13,7 @@ template<class T>
 void destroyEffect(WalkEffectLoader& ioTemplates, Ref<T>& ioEffect, const char* inName)
 {
     if (ioEffect) {
-        Destroy(Ref(&ioEffect->GetGameObject()));
+        Destroy(&ioEffect->GetGameObject());
         ioTemplates.Unload(WalkAssetUtil::GetEggEffectPrefabPath(inName));
     }
     ioEffect = nullptr;

@@ -41,7 +41,7 @@ void PinSparrowModel::DestroySparrowObj()
         return;
     ObjectUtil::DestroySafe(m_sparrowObjGO);
     if (m_sparrowEffectAnimator)
-        Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
+        Destroy(&m_sparrowEffectAnimator->GetGameObject());
     m_templates.Unload(WalkAssetUtil::GetSparrowPrefabPath(m_sparrowId));
     m_templates.Unload(vanishingPath());
     m_sparrowId = WalkConstants::INVALID_SPARROW_ID;

@@ -46,7 +46,7 @@ Task<> SparrowModel::PlayHatchableEffect(CancellationToken inToken)
 void SparrowModel::DestroyHatchableEffect()
 {
     if (m_sparrowEffectAnimator) {
-        Destroy(Ref(&m_sparrowEffectAnimator->GetGameObject()));
+        Destroy(&m_sparrowEffectAnimator->GetGameObject());
         m_templates.Unload(hatchingPath());
     }
     m_sparrowEffectAnimator = nullptr;

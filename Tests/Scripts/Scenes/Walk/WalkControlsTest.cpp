@@ -105,7 +105,7 @@ TEST(PinSounds, OfSproutsInARowAreHeardOneAfterAnother)
     stage.Pass(0.1);
     EXPECT_EQ(heard, std::vector {WalkSeType::PinSproutComeLoose});
     sounds.PlaySproutComeLooseDelayedSE();
-    Destroy(Ref(&sounds.GetGameObject()));
+    Destroy(&sounds.GetGameObject());
     stage.Pass(6);
 }
 
