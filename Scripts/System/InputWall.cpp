@@ -1,6 +1,7 @@
 #include "Scripts/System/InputWall.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/Core/Time.h"
 #include "Scripts/Base/Engine.h"
 
@@ -32,11 +33,9 @@ void InputWall::ReportStanding()
     if (!IsLocked() || m_isReported || Time::Scaled() < m_lockedAt + PATIENCE)
         return;
     m_isReported = true;
-    std::string holders;
-    for (const std::source_location& holder : m_holders) {
-        const std::string file = std::filesystem::path(holder.file_name()).filename();
-        holders += Format("{}{}:{}", holders.empty() ? "" : ", ", file, holder.line());
-    }
+    const std::string holders = Strings::Join(m_holders, ", ", [](const std::source_location& holder) {
+        return Format("{}:{}", std::filesystem::path(holder.file_name()).filename().string(), holder.line());
+    });
     Log::Warning(Format("Nothing but an error popup could be touched for {} seconds; locked by {}", PATIENCE, holders));
 }
 

@@ -1,4 +1,5 @@
 #include "Server/Rules/Rewards.h"
+#include "Engine/Core/Strings.h"
 #include "Scripts/MasterData/MasterTable/Missions/MissionMasterTable.h"
 #include "Scripts/Records/Castle/MissionApi.h"
 #include "Scripts/Records/Trade/ReceiveApi.h"
@@ -116,11 +117,9 @@ TEST_F(GiftBoxPaths, TakeLargeGiftsOfOlderCastlesApart)
     int taken = 0;
     while (taken < 201) {
         const auto list = post<ReceiveListApi>("/receive/list", {{"sort_type", "1"}, {"order", "1"}});
-        std::string serialIds;
-        for (const auto& [serialId, gift] : list.receive) {
+        for (const auto& [serialId, gift] : list.receive)
             EXPECT_EQ(gift.limited_at, TimeText(1790000000 + YEAR));
-            serialIds += Format("{}{}", serialIds.empty() ? "" : ",", serialId);
-        }
+        const std::string serialIds = Strings::Join(list.receive, ",", [](const auto& gift) { return gift.first; });
         ASSERT_FALSE(post<ReceiveGetApi>("/receive/get", {{"serial_ids", serialIds}}).serial_ids.empty());
         edit([&taken](Player& player) { taken += std::exchange(player.Get<Inventory>().items[17], 0); });
     }

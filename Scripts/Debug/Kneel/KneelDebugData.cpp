@@ -1,5 +1,7 @@
 #include "Scripts/Debug/Kneel/KneelDebugData.h"
 
+#include "Engine/Core/Strings.h"
+
 namespace Morvek {
 
 namespace {
@@ -44,10 +46,8 @@ const JsonValue& required(const JsonValue& inLayout, const char* inKey)
 
 std::string KneelDebugUtil::MakeJson(const Members& inMembers)
 {
-    std::string members;
-    for (const auto& [key, value] : inMembers)
-        members += Format("{}\"{}\": {}", members.empty() ? "" : ",", key, value);
-    return '{' + members + '}';
+    const auto write = [](const auto& member) { return Format("\"{}\": {}", member.first, member.second); };
+    return '{' + Strings::Join(inMembers, ",", write) + '}';
 }
 
 std::string KneelDebugUtil::KneelDebugDataToJson(const KneelDebugData& inData, bool inForKneelBaseData)

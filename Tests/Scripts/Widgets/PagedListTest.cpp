@@ -1,4 +1,5 @@
 #include "Engine/Assets/AssetBundle.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Debug/Templates/SampleScrollviews.h"
 #include "Scripts/Widgets/Pages/BaseScrollController.h"
@@ -45,12 +46,11 @@ protected:
     // "1 (2) 3": that in brackets can't be pressed.
     std::string numbers()
     {
-        std::string row;
-        for (const PagerHelper* button : stage.Find("Pager/Buttons/Pages").GetComponentsInChildren<PagerHelper>()) {
+        const auto buttons = stage.Find("Pager/Buttons/Pages").GetComponentsInChildren<PagerHelper>();
+        return Strings::Join(buttons, " ", [](const PagerHelper* button) {
             const std::string& number = button->GetGameObject().GetComponentInChildren<Text>()->GetText();
-            row += (row.empty() ? "" : " ") + (button->ButtonIntaractable() ? number : Format("({})", number));
-        }
-        return row;
+            return button->ButtonIntaractable() ? number : Format("({})", number);
+        });
     }
 
     ControlStage stage {R"(

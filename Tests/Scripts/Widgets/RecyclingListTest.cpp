@@ -1,3 +1,4 @@
+#include "Engine/Core/Strings.h"
 #include "Engine/UI/Text.h"
 #include "Scripts/Widgets/Lists/AbstractScrollViewGenerics.h"
 #include "Tests/Support/GameStage.h"
@@ -91,10 +92,7 @@ protected:
                                      row->GetGameObject().GetComponentInChildren<Text>()->GetText());
         }
         std::ranges::sort(entries);
-        std::string seen;
-        for (const auto& [y, x, text] : entries)
-            seen += (seen.empty() ? "" : " ") + text;
-        return seen;
+        return Strings::Join(entries, " ", [](const auto& entry) { return std::get<std::string>(entry); });
     }
 
     GameStage stage;

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Tween.h"
 #include "Engine/Core/Finally.h"
 #include "Engine/Core/Ranges.h"
+#include "Engine/Core/Strings.h"
 #include "Engine/UI/CanvasGroup.h"
 #include "Engine/UI/Controls/Button.h"
 #include "Engine/UI/Image.h"
@@ -51,13 +52,11 @@ std::string getRecoverPointText(int inPercent)
 
 std::string getRecoverText(const OrderedMap<int, int>& inEffects)
 {
-    std::string text;
-    for (const auto& [type, percent] : inEffects) {
-        const TermKey& format = type == KoikoiData::SWORD ? KOIKOI::RESULT_TEXT_RECOVER_EFFECT_SWORD
-                                                          : KOIKOI::RESULT_TEXT_RECOVER_EFFECT_EQUIP;
-        text += (text.empty() ? "" : "\n") + Format(format, getRecoverPointText(percent));
-    }
-    return text;
+    return Strings::Join(inEffects, "\n", [](const auto& effect) {
+        const TermKey& format = effect.first == KoikoiData::SWORD ? KOIKOI::RESULT_TEXT_RECOVER_EFFECT_SWORD
+                                                                  : KOIKOI::RESULT_TEXT_RECOVER_EFFECT_EQUIP;
+        return Format(format, getRecoverPointText(effect.second));
+    });
 }
 
 }
