@@ -21,6 +21,18 @@ VIEW(MorvekSoundManager, m_fadeDuration, m_bgmFadeDuration, m_selectionSe, m_can
 using Category = AudioCategoryType;
 using Bus = AudioCategoryBusType;
 
+namespace {
+
+// What it does or has; nothing when it isn't there.
+template<class Owner, class Member, class... Arguments>
+auto ask(const Owner& inOwner, Member inMember, Arguments&&... inArguments)
+{
+    using Result = std::decay_t<std::invoke_result_t<Member, decltype(*inOwner), Arguments...>>;
+    return inOwner ? std::invoke(inMember, *inOwner, std::forward<Arguments>(inArguments)...) : Result();
+}
+
+}
+
 MorvekSoundManager::MorvekSoundManager() = default;
 MorvekSoundManager::~MorvekSoundManager() = default;
 
@@ -29,11 +41,7 @@ MorvekSoundManager* MorvekSoundManager::getInstance()
     return dynamic_cast<MorvekSoundManager*>(AbstractSoundManager::Instance().Get());
 }
 
-CancellationToken MorvekSoundManager::lifetime()
-{
-    const MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->DestroyToken() : CancellationToken();
-}
+CancellationToken MorvekSoundManager::lifetime() { return ask(getInstance(), &MorvekSoundManager::DestroyToken); }
 
 void MorvekSoundManager::awake()
 {
@@ -65,32 +73,27 @@ void MorvekSoundManager::loadSettings()
 void MorvekSoundManager::ResetSettings()
 {
     SoundSettings::Reset();
-    if (MorvekSoundManager* manager = getInstance())
-        manager->loadSettings();
+    ask(getInstance(), &MorvekSoundManager::loadSettings);
 }
 
 AudioFadeData MorvekSoundManager::CreateFadeOutData()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseInCirc};
+    return {ask(getInstance(), &MorvekSoundManager::m_fadeDuration), AudioFadeType::EaseInCirc};
 }
 
 AudioFadeData MorvekSoundManager::CreateFadeInData()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return {manager ? manager->m_fadeDuration : 0, AudioFadeType::EaseOutCirc};
+    return {ask(getInstance(), &MorvekSoundManager::m_fadeDuration), AudioFadeType::EaseOutCirc};
 }
 
 AudioFadeData MorvekSoundManager::bgmFadeOut()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return {manager ? manager->m_bgmFadeDuration : 0, AudioFadeType::EaseInCirc};
+    return {ask(getInstance(), &MorvekSoundManager::m_bgmFadeDuration), AudioFadeType::EaseInCirc};
 }
 
 AudioFadeData MorvekSoundManager::bgmFadeIn()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return {manager ? manager->m_bgmFadeDuration : 0, AudioFadeType::EaseOutCirc};
+    return {ask(getInstance(), &MorvekSoundManager::m_bgmFadeDuration), AudioFadeType::EaseOutCirc};
 }
 
 float MorvekSoundManager::getVolume(int inType, std::string_view inName)
@@ -300,20 +303,17 @@ bool MorvekSoundManager::IsPlayingAny() { return IsPlayingBgm() || IsPlayingSe()
 
 bool MorvekSoundManager::IsPlayingBgm()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return manager && manager->isPlayingByCategory(Category::Bgm, Bus::Master);
+    return ask(getInstance(), &MorvekSoundManager::isPlayingByCategory, Category::Bgm, Bus::Master);
 }
 
 bool MorvekSoundManager::IsPlayingSe()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return manager && manager->isPlayingByCategory(Category::Se, Bus::Bus1);
+    return ask(getInstance(), &MorvekSoundManager::isPlayingByCategory, Category::Se, Bus::Bus1);
 }
 
 bool MorvekSoundManager::IsPlayingVoice()
 {
-    const MorvekSoundManager* const manager = getInstance();
-    return manager && manager->isPlayingByCategory(Category::Voice, Bus::Bus1);
+    return ask(getInstance(), &MorvekSoundManager::isPlayingByCategory, Category::Voice, Bus::Bus1);
 }
 
 bool MorvekSoundManager::isEnabled(Category inCategory)
@@ -329,24 +329,18 @@ bool MorvekSoundManager::IsAllSoundMuted() { return !IsBgmEnabled() && !IsSeEnab
 
 float MorvekSoundManager::getCategoryVolume(Category inCategory)
 {
-    MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->getCategoryVolumeByLinear(inCategory) : 0;
+    return ask(getInstance(), &MorvekSoundManager::getCategoryVolumeByLinear, inCategory);
 }
 
-float MorvekSoundManager::GetBgmCategoryVolume()
-{
-    const MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->m_bgm->Volume() : 0;
-}
-
+float MorvekSoundManager::GetBgmCategoryVolume() { return ask(bgm(), &BgmPlayer::Volume); }
 float MorvekSoundManager::GetSeCategoryVolume() { return getCategoryVolume(Category::Se); }
 float MorvekSoundManager::GetVoiceCategoryVolume() { return getCategoryVolume(Category::Voice); }
 
 Task<> MorvekSoundManager::setVolume(Category inCategory, float inVolume, AudioFadeData inFade,
                                      CancellationToken inToken)
 {
-    MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->setCategoryVolumeByLinear(inCategory, inVolume, inFade, std::move(inToken)) : Task<>();
+    return ask(getInstance(), &MorvekSoundManager::setCategoryVolumeByLinear, inCategory, inVolume, inFade,
+               std::move(inToken));
 }
 
 Task<> MorvekSoundManager::setVolumeWithFade(Category inCategory, float inFrom, float inTo, CancellationToken inToken)
@@ -382,26 +376,19 @@ Task<> MorvekSoundManager::SetVoiceCategoryVolumeWithFade(float inVoiceVolume, C
 
 void MorvekSoundManager::SetBgmDuckingThreshold(float inThreshold)
 {
-    if (MorvekSoundManager* manager = getInstance())
-        manager->setBgmDuckingThreshold(inThreshold);
+    ask(getInstance(), &MorvekSoundManager::setBgmDuckingThreshold, inThreshold);
 }
 
 void MorvekSoundManager::SetSeDuckingThreshold(float inThreshold)
 {
-    if (MorvekSoundManager* manager = getInstance())
-        manager->setSeDuckingThreshold(inThreshold);
+    ask(getInstance(), &MorvekSoundManager::setSeDuckingThreshold, inThreshold);
 }
 
-Shared<BgmPlayer> MorvekSoundManager::bgm()
-{
-    const MorvekSoundManager* const manager = getInstance();
-    return manager ? manager->m_bgm : nullptr;
-}
+Shared<BgmPlayer> MorvekSoundManager::bgm() { return ask(getInstance(), &MorvekSoundManager::m_bgm); }
 
 void MorvekSoundManager::PlayBgm(Ref<AudioClip> inAudioClip, AudioFadeData inAudioFadeData)
 {
-    if (const auto music = bgm())
-        music->Play(inAudioClip, inAudioFadeData);
+    ask(bgm(), &BgmPlayer::Play, inAudioClip, inAudioFadeData);
 }
 
 void MorvekSoundManager::StopBgm() { StopBgmWithFadeOut({}, lifetime()).Forget(); }
@@ -411,14 +398,12 @@ Task<> MorvekSoundManager::StopBgmWithFadeOut(CancellationToken inToken)
 }
 Task<> MorvekSoundManager::StopBgmWithFadeOut(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->Stop(inAudioFadeData, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::Stop, inAudioFadeData, std::move(inToken));
 }
 
 Task<> MorvekSoundManager::PauseBgm(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->Pause(inAudioFadeData, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::Pause, inAudioFadeData, std::move(inToken));
 }
 Task<> MorvekSoundManager::PauseBgmWithFadeOut(CancellationToken inToken)
 {
@@ -426,54 +411,28 @@ Task<> MorvekSoundManager::PauseBgmWithFadeOut(CancellationToken inToken)
 }
 Task<> MorvekSoundManager::UnpauseBgm(AudioFadeData inAudioFadeData, CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->Unpause(inAudioFadeData, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::Unpause, inAudioFadeData, std::move(inToken));
 }
 Task<> MorvekSoundManager::UnpauseBgmWithFadeIn(CancellationToken inToken)
 {
     return UnpauseBgm(CreateFadeInData(), std::move(inToken));
 }
 
-float MorvekSoundManager::GetBgmTime()
-{
-    const auto music = bgm();
-    return music ? music->Time() : 0;
-}
+float MorvekSoundManager::GetBgmTime() { return ask(bgm(), &BgmPlayer::Time); }
+void MorvekSoundManager::SetBgmTime(float inTimeBySec) { ask(bgm(), &BgmPlayer::SetTime, inTimeBySec); }
 
-void MorvekSoundManager::SetBgmTime(float inTimeBySec)
-{
-    if (const auto music = bgm())
-        music->SetTime(inTimeBySec);
-}
-
-void MorvekSoundManager::RequestIncrementBgmPriority()
-{
-    if (const auto music = bgm())
-        music->RequestIncrementPriority();
-}
-
-void MorvekSoundManager::DecrementBgmPriority()
-{
-    if (const auto music = bgm())
-        music->DecrementPriority();
-}
-
-int MorvekSoundManager::GetBgmPriorityLevel()
-{
-    const auto music = bgm();
-    return music ? music->PriorityLevel() : 0;
-}
+void MorvekSoundManager::RequestIncrementBgmPriority() { ask(bgm(), &BgmPlayer::RequestIncrementPriority); }
+void MorvekSoundManager::DecrementBgmPriority() { ask(bgm(), &BgmPlayer::DecrementPriority); }
+int MorvekSoundManager::GetBgmPriorityLevel() { return ask(bgm(), &BgmPlayer::PriorityLevel); }
 
 Task<> MorvekSoundManager::SetBgmVolumeByIncrementPriority(float inVolume, CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->LowerVolume(inVolume, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::LowerVolume, inVolume, std::move(inToken));
 }
 
 Task<> MorvekSoundManager::UnsetBgmVolumeByDecrementPriority(CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->RestoreVolume(std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::RestoreVolume, std::move(inToken));
 }
 
 Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string inSceneName, CancellationToken inToken)
@@ -483,8 +442,7 @@ Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string inSceneName, Cancel
 Task<> MorvekSoundManager::LoadAndPlayBgmByScene(std::string inSceneName, bool inWithCrossFade,
                                                  CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->LoadAndPlayByScene(std::move(inSceneName), inWithCrossFade, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::LoadAndPlayByScene, std::move(inSceneName), inWithCrossFade, std::move(inToken));
 }
 Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(CancellationToken inToken)
 {
@@ -497,8 +455,7 @@ Task<> MorvekSoundManager::LoadAndPlayBgmByCurrentScene(bool inWithCrossFade, Ca
 
 Task<> MorvekSoundManager::LoadAndPlayPreviewSecretaryBgm(int inSwordId, CancellationToken inToken)
 {
-    const auto music = bgm();
-    return music ? music->LoadAndPlaySecretaryPreview(inSwordId, std::move(inToken)) : Task<>();
+    return ask(bgm(), &BgmPlayer::LoadAndPlaySecretaryPreview, inSwordId, std::move(inToken));
 }
 
 void MorvekSoundManager::SetSceneBgmData(SceneBgmData inSceneBgmData)
