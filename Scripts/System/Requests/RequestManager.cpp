@@ -219,20 +219,15 @@ Task<JsonValue> RequestManager::GetRequestAsync(std::string inPath, Cancellation
 
 Task<> RequestManager::postInto(std::string inPath, CancellationToken inToken, FormFields inFields,
                                 bool inIsFullAddress, RequestFlags inFlags, std::vector<const char*> inRequired,
-                                Shared<TaskState> outTask, Borrowed<const Type> inType, void* outReply)
+                                Borrowed<const Type> inType, void* outReply)
 {
-    try {
-        const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
-        const auto read = [&](std::string_view reply) {
-            if (!inRequired.empty())
-                CheckRequired(Json::ReadTop(reply), inRequired);
-            Json::ReadInto(reply, inType, outReply);
-        };
-        co_await request(maker, read, inToken, inFlags);
-    } catch (...) {
-        outTask->Fail(std::current_exception());
-    }
-    outTask->Finish();
+    const auto maker = createPost(std::move(inPath), std::move(inFields), inIsFullAddress);
+    const auto read = [&](std::string_view reply) {
+        if (!inRequired.empty())
+            CheckRequired(Json::ReadTop(reply), inRequired);
+        Json::ReadInto(reply, inType, outReply);
+    };
+    co_await request(maker, read, inToken, inFlags);
 }
 
 void RequestManager::CheckRequired(const JsonValue& inReply, std::span<const char* const> inRequired)
@@ -244,32 +239,26 @@ void RequestManager::CheckRequired(const JsonValue& inReply, std::span<const cha
 }
 
 Task<> RequestManager::pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest,
-                                CancellationToken inToken, Shared<TaskState> outTask, Borrowed<const Type> inType,
-                                void* outReply)
+                                CancellationToken inToken, Borrowed<const Type> inType, void* outReply)
 {
     const CancellationSource end {inToken, DestroyToken()};
-    try {
-        std::optional<Ticket> ticket;
-        if (inWaitsForRequest) {
-            co_await waitForTurn(end.Token());
-            ticket.emplace(*this);
-        }
-        const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
-        const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);
-        setCommonHeaders(*downloader, usesHttpClient);
-        if (ticket)
-            downloader->SetTimeout(TAKE_TIME_SECOND); // what the player does waits for it
-        const MorvekHttpResponse response = co_await downloader->Send(end.Token());
-        end.Token().ThrowIfCancelled();
-        if (!response.IsAnyError()) {
-            const auto body = response.GetContentAs<ResponseContentBuffer>();
-            co_await checkResponseStatus(Json::ReadTop(body->Text()), end.Token());
-            Json::ReadInto(body->Text(), inType, outReply);
-        }
-    } catch (...) {
-        outTask->Fail(std::current_exception());
+    std::optional<Ticket> ticket;
+    if (inWaitsForRequest) {
+        co_await waitForTurn(end.Token());
+        ticket.emplace(*this);
     }
-    outTask->Finish();
+    const bool usesHttpClient = AlwaysUseHttpClient || UseHttpClientForRequest;
+    const auto downloader = createPost(std::move(inPath), std::move(inFields), false)(usesHttpClient);
+    setCommonHeaders(*downloader, usesHttpClient);
+    if (ticket)
+        downloader->SetTimeout(TAKE_TIME_SECOND); // what the player does waits for it
+    const MorvekHttpResponse response = co_await downloader->Send(end.Token());
+    end.Token().ThrowIfCancelled();
+    if (!response.IsAnyError()) {
+        const auto body = response.GetContentAs<ResponseContentBuffer>();
+        co_await checkResponseStatus(Json::ReadTop(body->Text()), end.Token());
+        Json::ReadInto(body->Text(), inType, outReply);
+    }
 }
 
 Routine RequestManager::PostRequest(std::string inPath, FormFields inFields, bool inIsFullAddress, RequestFlags inFlags)

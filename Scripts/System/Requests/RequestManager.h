@@ -64,9 +64,9 @@ public:
         std::vector<const char*> required;
         if constexpr (requires { T::REQUIRED; })
             required.assign(T::REQUIRED.begin(), T::REQUIRED.end());
-        postInto(std::move(inPath), std::move(inToken), std::move(inFields), inIsFullAddress, inFlags,
-                 std::move(required), reply, TypeOf<T>(), &*reply->result)
-            .Forget();
+        const Task<> request = postInto(std::move(inPath), std::move(inToken), std::move(inFields), inIsFullAddress,
+                                        inFlags, std::move(required), TypeOf<T>(), &*reply->result);
+        FinishAfter(request, [] { }, reply).Forget();
         return Task<T>(reply);
     }
     Task<JsonValue> PostRequestAsync(std::string inPath, CancellationToken inToken, FormFields inFields = {},
@@ -86,9 +86,9 @@ public:
     {
         const auto reply = Make<ResultState<std::optional<T>>>();
         reply->result.emplace();
-        pollInto(std::move(inPath), std::move(inFields), inWaitsForRequest, std::move(inToken), reply,
-                 TypeOf<std::optional<T>>(), &*reply->result)
-            .Forget();
+        const Task<> request = pollInto(std::move(inPath), std::move(inFields), inWaitsForRequest, std::move(inToken),
+                                        TypeOf<std::optional<T>>(), &*reply->result);
+        FinishAfter(request, [] { }, reply).Forget();
         return Task<std::optional<T>>(reply);
     }
 
@@ -158,10 +158,10 @@ private:
     Task<> checkAndTell(JsonValue inReply, Shared<AsyncAwaiter> inAwaiter);
 
     Task<> postInto(std::string inPath, CancellationToken inToken, FormFields inFields, bool inIsFullAddress,
-                    RequestFlags inFlags, std::vector<const char*> inRequired, Shared<TaskState> outTask,
-                    Borrowed<const Type> inType, void* outReply);
+                    RequestFlags inFlags, std::vector<const char*> inRequired, Borrowed<const Type> inType,
+                    void* outReply);
     Task<> pollInto(std::string inPath, FormFields inFields, bool inWaitsForRequest, CancellationToken inToken,
-                    Shared<TaskState> outTask, Borrowed<const Type> inType, void* outReply);
+                    Borrowed<const Type> inType, void* outReply);
 
     std::unique_ptr<MorvekDownloaderFactory> m_downloaderFactory;
     std::string m_userAgentText;
