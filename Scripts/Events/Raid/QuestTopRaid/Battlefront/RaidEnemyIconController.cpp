@@ -24,16 +24,14 @@ void RaidEnemyIconController::Initialize(bool inIsBoss)
     const int count = inIsBoss ? Random::Range(m_minEnemyIconsBoss, m_maxEnemyIconsBoss)
                                : Random::Range(m_minEnemyIcons, m_maxEnemyIcons);
     for (int i = 0; i < count; ++i)
-        spawnEnemies(size_t(count), DestroyToken()).Forget();
+        spawnEnemies(DestroyToken()).Forget();
 }
 
-Task<> RaidEnemyIconController::spawnEnemies(size_t inCount, CancellationToken inToken)
+Task<> RaidEnemyIconController::spawnEnemies(CancellationToken inToken)
 {
     Ref<GameObject> marker;
     while (true) {
         co_await Delay(Random::Range(SHORTEST_WAIT, LONGEST_WAIT), inToken);
-        while (m_usedPoints.size() >= inCount)
-            co_await NextFrame(inToken);
         const Vec3 point = generateEnemySpawnPos();
         m_usedPoints.push_back(point);
 

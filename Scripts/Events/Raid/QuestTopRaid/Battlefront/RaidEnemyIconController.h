@@ -18,7 +18,7 @@ public:
     void Initialize(bool inIsBoss);
 
 private:
-    Task<> spawnEnemies(size_t inCount, CancellationToken inToken);
+    Task<> spawnEnemies(CancellationToken inToken);
     Vec3 generateEnemySpawnPos() const;
 
     int m_minEnemyIcons = 3, m_maxEnemyIcons = 4; // never the second
