@@ -23,15 +23,7 @@ bool isClosedByGoingBack(const GameObject* inOverlay)
     return popup && popup->IsClosedByGoingBack();
 }
 
-}
-
-void AndroidBackKeyManager::update()
-{
-    if (EventSystem::WasReleased(Key::Back) && isFree())
-        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
-}
-
-bool AndroidBackKeyManager::isFree()
+bool isFree()
 {
     const MorvekSceneManager& manager = *MorvekSceneManager::Instance();
     const auto battle = RunningBattle::Instance();
@@ -42,6 +34,14 @@ bool AndroidBackKeyManager::isFree()
         && std::ranges::all_of(manager.ActivePreFadeContents(), isClosedByGoingBack) && !manager.GetIsWallMaskLocked()
         && !manager.ErrorPopup().IsActive() && Tutorial::IsCompletedTo(Tutorial::Step::Summary)
         && !manager.IsPortraitMode();
+}
+
+}
+
+void AndroidBackKeyManager::update()
+{
+    if (EventSystem::WasReleased(Key::Back) && isFree())
+        MorvekHistoryManager::Back(MorvekSceneManager::Instance()->CurrentMorvekScene());
 }
 
 }

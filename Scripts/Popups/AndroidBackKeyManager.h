@@ -10,9 +10,6 @@ class AndroidBackKeyManager final : public Component {
     COMPONENT(AndroidBackKeyManager, Component)
 protected:
     void update() override;
-
-private:
-    static bool isFree();
 };
 
 }

@@ -71,16 +71,17 @@ void ScrollviewBattleEquipView::SetBattleData(const SwordBaseData& inSword, cons
                                               const BattleIconSettings& inSettings, bool inIsBattleStart)
 {
     BattleEquipSlot& slot = slotAt(inSlot);
-    if (inSlot >= inSword.EquipSlot)
-        return slot.ShowNothing(!inSword.IsBattleResult);
-    if (!inEquip && inIsBattleStart)
+    if (inSlot >= inSword.EquipSlot) {
+        slot.ShowNothing(!inSword.IsBattleResult);
+    } else if (!inIsBattleStart) {
+        if (inEquip)
+            showNumber(slot, inEquip->Soldier, inEquip->SoldierMax, inSettings.GrayMaterial);
+    } else if (!inEquip) {
         slot.ShowEmptyMark();
-    if (!inEquip)
-        return;
-    if (inIsBattleStart)
+    } else {
         showSoldiers(slot, *inEquip, inSettings.BattleEquipTypeIconBgSpriteArray, inSword.HasEnemyId());
-    showNumber(slot, inIsBattleStart ? inEquip->InitSoldier : inEquip->Soldier, inEquip->SoldierMax,
-               inSettings.GrayMaterial);
+        showNumber(slot, inEquip->InitSoldier, inEquip->SoldierMax, inSettings.GrayMaterial);
+    }
 }
 
 void ScrollviewBattleEquipView::SetData(const SwordBaseData& inSword, const EquipBaseList& inEquipList,

@@ -87,10 +87,11 @@ void EnhanceScrollView::sortData()
 {
     if (!m_sortController)
         return;
-    const std::vector<Material> materials = m_toggle->IsOn() ? findMaterials() : std::vector<Material>();
     m_swordSortedList = sortedSwords(swordPartyData().SwordList);
-    std::erase_if(m_swordSortedList,
-                  [&](const SwordPtr& sword) { return m_toggle->IsOn() && !canBeEnhancedNow(*sword, materials); });
+    if (m_toggle->IsOn()) {
+        const std::vector<Material> materials = findMaterials();
+        std::erase_if(m_swordSortedList, [&](const SwordPtr& sword) { return !canBeEnhancedNow(*sword, materials); });
+    }
     m_warningMessage->SetActive(m_swordSortedList.empty());
     ScrollviewSwordSort::sortData();
 }

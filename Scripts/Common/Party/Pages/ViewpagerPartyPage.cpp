@@ -124,10 +124,11 @@ bool ViewpagerPartyPage::offersChange(int inSlot) const
 // The first party always keeps its leader; that of any other goes last.
 bool ViewpagerPartyPage::offersRemove(int inSlot) const
 {
-    if (!swordAt(inSlot) || inSlot != LEADER)
+    if (inSlot != LEADER)
         return bool(swordAt(inSlot));
     const auto isThere = [](const Shared<SwordBaseData>& sword) { return bool(sword); };
-    return PartyPlace(m_currentPage) != FIRST_PARTY && std::ranges::count_if(m_swordDataList, isThere) == 1;
+    return swordAt(LEADER) && PartyPlace(m_currentPage) != FIRST_PARTY
+        && std::ranges::count_if(m_swordDataList, isThere) == 1;
 }
 
 // ---- Dragging.
