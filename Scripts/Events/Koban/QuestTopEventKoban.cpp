@@ -56,7 +56,8 @@ Task<bool> QuestTopEventKoban::StartQuestVerify(CancellationToken inToken)
 {
     const CancellationSource linked {inToken, DestroyToken()};
     const std::optional<int> itemId = co_await StartQuestConfirmKobanPopup::Ask(linked.Token());
-    m_useItemId = itemId.value_or(m_useItemId);
+    if (itemId)
+        m_useItemId = *itemId;
     co_return itemId.has_value();
 }
 

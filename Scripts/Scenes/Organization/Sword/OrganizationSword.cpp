@@ -129,8 +129,8 @@ void OrganizationSword::activateSwordListPage()
 
 void OrganizationSword::activateSecretaryPage()
 {
-    showPage(PageMode::Secretary, PartyTerms::TITLE_SECRETARY);
     m_previousPageMode = PageMode::SwordList;
+    showPage(PageMode::Secretary, PartyTerms::TITLE_SECRETARY);
 }
 
 Task<> OrganizationSword::openEquipment(SwordPtr inSword, CancellationToken inToken)

@@ -39,7 +39,7 @@ void WalkSparrowButtonComponent::OnPointerDown(PointerEvent& inEvent)
         return;
     Reset();
     m_onLongPressCancelSubject.Send(false);
-    m_cancellationTokenSource.emplace(std::initializer_list<CancellationToken> {DestroyToken()});
+    m_cancellationTokenSource = CancellationSource {DestroyToken()};
     press(m_cancellationTokenSource->Token()).Forget();
 }
 
