@@ -52,8 +52,8 @@ float LayoutGroup::alignmentAlong(Axis inAxis) const
 
 float LayoutGroup::startAlong(Axis inAxis, float inContentSize) const
 {
-    const float left = sizeAlong(inAxis) - paddingAlong(inAxis) - inContentSize;
-    return (inAxis == Axis::Horizontal ? m_padding.x : m_padding.z) + left * alignmentAlong(inAxis);
+    const float spare = sizeAlong(inAxis) - paddingAlong(inAxis) - inContentSize;
+    return (inAxis == Axis::Horizontal ? m_padding.x : m_padding.z) + spare * alignmentAlong(inAxis);
 }
 
 void LayoutGroup::place(RectTransform& inChild, Axis inAxis, float inPlace, float inSize)

@@ -159,9 +159,12 @@ ConquestCancelApi cancel(Call& ioCall)
 {
     Player& player = ioCall.player;
     const Job job = EndJobNow(player, JobKind::Expedition, ioCall.form.Int("party_no"));
-    return {FAILURE,           job.targets.at(0),
-            job.slot,          PartyRecords(player),
-            summaries(player), SwordRecords(player, GetParty(player, job.slot).members)};
+    return {.success = FAILURE,
+            .field_id = job.targets.at(0),
+            .party_no = job.slot,
+            .party = PartyRecords(player),
+            .conquest_summary = summaries(player),
+            .sword = SwordRecords(player, GetParty(player, job.slot).members)};
 }
 
 // ---- Coming home.
