@@ -1,4 +1,5 @@
 #include "Engine/UI/Pointer/EventSystem.h"
+#include "Engine/Core/Static.h"
 #include "Engine/Device/Phone.h"
 #include "Engine/Graphics/Screen.h"
 #include "Engine/Scenes/Layers.h"
@@ -13,14 +14,14 @@
 namespace Engine {
 namespace {
 
-std::string s_heard;
+Static<std::string> s_heard;
 
 void note(const Component& inWho, std::string_view inWhat)
 {
-    s_heard += Format("{}{} {}", s_heard.empty() ? "" : ", ", inWho.GetGameObject().Name(), inWhat);
+    *s_heard += Format("{}{} {}", s_heard->empty() ? "" : ", ", inWho.GetGameObject().Name(), inWhat);
 }
 
-std::string heard() { return std::exchange(s_heard, {}); }
+std::string heard() { return std::exchange(*s_heard, {}); }
 
 class ClickEar final : public Component, public IPointerClick, public IPointerEnter, public IPointerExit {
     COMPONENT(ClickEar, Component)
@@ -51,7 +52,6 @@ using Kind = InputEvent::Kind;
 TEST(EventSystem, ClicksRiseToWhoListens)
 {
     Stage stage;
-    heard();
     Canvas& canvas = MakeCanvas();
     Image& panel = MakeBox("Panel", canvas, {0, 0, 300, 200});
     panel.GetGameObject().AddComponent<ClickEar>();
@@ -94,7 +94,6 @@ TEST(Stage, TapsBesideWhatCoversTheMiddleOnlyIfThatCanBeSeen)
 TEST(EventSystem, SlidingOffIsNoClick)
 {
     Stage stage;
-    heard();
     Image& box = MakeBox("Box", MakeCanvas(), {0, 0, 100, 100});
     box.GetGameObject().AddComponent<ClickEar>();
     const Vec2 middle = Screen::Size() / 2;
@@ -120,7 +119,6 @@ TEST(EventSystem, SlidingOffIsNoClick)
 TEST(EventSystem, DragsBeginBeyondTheThreshold)
 {
     Stage stage;
-    heard();
     Canvas& canvas = MakeCanvas();
     Image& card = MakeBox("Card", canvas, {-200, 0, 100, 100});
     MakeBox("Slot", canvas, {200, 0, 100, 100}).GetGameObject().AddComponent<DragEar>();
@@ -220,7 +218,6 @@ VIEW(FingerEar)
 TEST(EventSystem, AFingerBeginsOnceThoughItIsDraggedAtOnce)
 {
     Stage stage;
-    heard();
     MakeBox("Map", MakeCanvas(), {0, 0, 400, 400}).GetGameObject().AddComponent<FingerEar>();
     const Vec2 middle = Screen::Size() / 2;
     post(Kind::Down, middle);
@@ -236,7 +233,6 @@ TEST(EventSystem, AFingerBeginsOnceThoughItIsDraggedAtOnce)
 TEST(EventSystem, TwoFingersCanPinch)
 {
     Stage stage;
-    heard();
     MakeBox("Map", MakeCanvas(), {0, 0, 400, 400}).GetGameObject().AddComponent<FingerEar>();
     stage.Pinch("Map", 2, 90, 0.03);
     EXPECT_EQ(heard(), "Map +0, Map +1, Map 112, Map 200, Map -0, Map -1");

@@ -36,9 +36,10 @@ protected:
         std::filesystem::create_directories(path.parent_path());
         for (const LocationData& data : inRecords)
             EXPECT_TRUE(recorder.RecordLocation(data.Position, data.Time));
-        for (int i = 0;
-             i < 2000 && (!std::filesystem::exists(path) || std::filesystem::file_size(path) < inRecords.size() * 24);
-             ++i)
+        const auto isWritten = [&] {
+            return std::filesystem::exists(path) && std::filesystem::file_size(path) >= inRecords.size() * 24;
+        };
+        for (int i = 0; i < 2000 && !isWritten(); ++i) // by a thread of the recorder's own
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return path;
     }
