@@ -21,8 +21,8 @@ struct SeenPicture {
     Rect ToWindow(const Rect& inPixels, Vec2 inWindow) const;
 };
 
-// How large a window opens that shows a picture of this size: on a display with very fine pixels larger, or it would be
-// tiny there, but no little larger, which would only blur the letters, and on a small one smaller.
+// How large a window opens that shows a picture of this size. A display with very fine pixels enlarges it, or it would
+// be tiny there, but never by little, which would only blur the letters. A small display makes it smaller.
 Vec2 SizeOnDisplay(Vec2 inSize, Vec2 inRoom);
 
 // Where a window of this size and with this centre is wholly visible: moved and made smaller no more than it must.

@@ -227,7 +227,7 @@ private:
 
 const Raid RAID;
 
-// ---- The squads. The settings of the event show the player their face and their level.
+// ---- The squads. The settings of the event show the player their face and their level, as texts: "位 5".
 
 using Settings = EventSettings::SettingsColumnForRaid;
 

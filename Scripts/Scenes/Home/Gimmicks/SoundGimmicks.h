@@ -39,7 +39,7 @@ class FurnitureSpring final : public AbstractHomeFurniture {
 public:
     static constexpr const char* SE_PATH_FORMAT = "Furniture/SpringSeason/nightingale_{0:02}";
 
-    std::vector<Asset> GetAssetList() override;
+    std::vector<Asset> GetAssetList() override; // takes over the server's tuning, too
 
 private:
     void update() override;

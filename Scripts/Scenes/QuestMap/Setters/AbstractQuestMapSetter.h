@@ -176,7 +176,7 @@ protected:
     virtual std::string getItemRecieveText(int inCount, int inItemType, int inItemId) const;
     virtual std::string getItemName(int inItemType, int inItemId) const;
     virtual void playItemGetVoice();
-    Task<> startGetResourceAdv(CancellationToken inToken);
+    Task<> startGetResourceAdv(CancellationToken inToken); // books the finds, too
     virtual Shared<AdvGetResourceData> getAdvGetResourceData() const;
 
     const Ref<MapHolder> m_mapHolder;

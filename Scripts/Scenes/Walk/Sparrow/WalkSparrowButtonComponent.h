@@ -24,7 +24,7 @@ public:
 
     const Observable<Unit>& OnBeginPressObservable() const { return m_onBeginPressSubject; }
     const Observable<Unit>& OnPressObservable() const { return m_onPressSubject; }
-    // Whether the press had begun to count.
+    // Whether the press had begun to count. False also comes when one begins.
     const Observable<bool>& OnLongPressCancelObservable() const { return m_onLongPressCancelSubject; }
     const Observable<Unit>& OnClickObservable() const { return m_onClickSubject; }
     bool IsPressing() const { return m_isPressing; }
