@@ -65,14 +65,11 @@ std::vector<std::string> entriesOf(const std::string& inText)
     return entries;
 }
 
-bool fits(const Type& inType, void* outRef, GameObject& inObject)
+// Takes the object or the first of its components that is of that type.
+bool take(const Type& inType, void* outRef, GameObject& inObject)
 {
-    const Type::Reference& reference = *inType.reference;
-    if (reference.set(outRef, &inObject) && reference.get(outRef))
-        return true;
-    return std::ranges::any_of(inObject.Components(), [&](Component* component) {
-        return reference.set(outRef, component) && reference.get(outRef);
-    });
+    const auto set = [&](Object* object) { return inType.reference->set(outRef, object); };
+    return set(&inObject) || std::ranges::any_of(inObject.Components(), set);
 }
 
 // "Row1/Clock" is a "Clock" anywhere below a "Row1".
@@ -97,7 +94,7 @@ void setPart(const ViewContext& inContext, std::string_view inName, const Type& 
         named = inContext.references.Get<GameObject>(inText);
     if (!named)
         throw std::runtime_error(Format("{}: there is no part and no view \"{}\"", inName, inText));
-    if (!fits(inType, outValue, *named))
+    if (!take(inType, outValue, *named))
         throw std::runtime_error(Format("{}: \"{}\" is of another type", inName, inText));
 }
 
@@ -228,10 +225,36 @@ std::optional<std::string> fillList(const GameObject& inOwn, const std::string& 
     const std::vector<GameObject*> parts = partsOfList(inOwn, inName);
     inType.reset(outList, parts.size());
     for (size_t i = 0; i < parts.size(); ++i) {
-        if (!fits(*inType.element, inType.at(outList, i), *parts[i]))
+        if (!take(*inType.element, inType.at(outList, i), *parts[i]))
             return Format("{} (\"{}\" is of another type)", inName, parts[i]->Name());
     }
     return {};
+}
+
+bool findPart(const GameObject& inOwn, const std::string& inName, const Type& inType, const std::byte* inRecord,
+              void* outRef)
+{
+    GameObject* const child = inOwn.FindDeep(inName);
+    if (child && take(inType, outRef, *child))
+        return true;
+    // A neighbour on the same object: the animator that a popup plays, the image that a button colours.
+    return std::ranges::any_of(inOwn.Components(), [&](Component* component) {
+        return reinterpret_cast<std::byte*>(component) != inRecord && inType.reference->set(outRef, component);
+    });
+}
+
+std::optional<std::string> fillField(const ViewContext& inContext, const std::string& inName, const Type& inType,
+                                     const std::byte* inRecord, std::byte* outValue)
+{
+    if (inType.kind == Type::Kind::Record && &inType.record() != &MethodCall::Record())
+        return FillParts(inContext, inType.record(), outValue, {});
+    if (inType.kind == Type::Kind::List && inType.container->count(outValue) == 0)
+        return fillList(*inContext.own, inName, *inType.container, outValue);
+    const Type::Reference* const reference = inType.reference;
+    if (!reference || !reference->isPart || reference->get(outValue)
+        || findPart(*inContext.own, inName, inType, inRecord, outValue) || reference->isOptional)
+        return {};
+    return inName;
 }
 
 }
@@ -342,37 +365,12 @@ std::optional<std::string> FillParts(const ViewContext& inContext, const RecordT
 {
     for (const RecordType* record = &inRecord; record; record = record->parent) {
         for (const Field& field : record->fields) {
-            const Type& type = field.type();
-            std::byte* const value = outRecord + field.offset;
-            const std::string viewName = ViewNameOf(field);
-            if (inIsSet.contains(viewName))
+            const std::string name = ViewNameOf(field);
+            if (inIsSet.contains(name))
                 continue;
-            const std::string name = capitalised(viewName);
-            if (type.kind == Type::Kind::Record && &type.record() != &MethodCall::Record()) {
-                if (const auto missing = FillParts(inContext, type.record(), value, {}))
-                    return missing;
-            }
-            if (type.kind == Type::Kind::List && type.container->count(value) == 0) {
-                if (const auto missing = fillList(*inContext.own, name, *type.container, value))
-                    return missing;
-            }
-            const Type::Reference* const reference = type.reference;
-            if (!reference || !reference->isPart || reference->get(value))
-                continue;
-            GameObject* const child = inContext.own->FindDeep(name);
-            if (child && fits(type, value, *child))
-                continue;
-            reference->set(value, nullptr);
-            // A neighbour on the same object: the animator that a popup plays, the image that a button colours.
-            const auto isNeighbour = [&](Component* component) {
-                return reinterpret_cast<std::byte*>(component) != outRecord && reference->set(value, component)
-                    && reference->get(value);
-            };
-            if (std::ranges::any_of(inContext.own->Components(), isNeighbour))
-                continue;
-            reference->set(value, nullptr);
-            if (!reference->isOptional)
-                return name;
+            if (const auto missing =
+                    fillField(inContext, capitalised(name), field.type(), outRecord, outRecord + field.offset))
+                return missing;
         }
     }
     return {};
