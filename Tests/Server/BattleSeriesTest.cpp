@@ -121,17 +121,17 @@ TEST_F(BattleSeries, TheAnnouncedEnemyFights_AndAllIsPaidAtTheEnd)
 
 TEST_F(BattleSeries, PartiesTakeTurns_AndOneThatHandedOverHasToBeCalled)
 {
-    enum State { HandedOver, Ready, Missing };
+    using enum ControllerAllout::PartyChangeStatus;
     setOut();
     EXPECT_TRUE(isRefused("/party/change_battle_party", {{"party_no", "4"}})) << "it is on an expedition";
     fight();
     const ChangeBattlePartyApi first = change(2);
     EXPECT_EQ((std::array {first.party.Get(1), first.party.Get(2), first.party.Get(3), first.party.Get(4)}),
-              (std::array<int, 4> {HandedOver, Ready, Ready, Missing}));
+              (std::array {Impossible, Possible, Possible, PartyEmpty}));
     EXPECT_TRUE(isRefused("/party/change_battle_party", {{"party_no", "1"}}));
     const ChangeBattlePartyApi called = change(1, ItemData::ID_PARTY_RESURRECTION);
     EXPECT_EQ(called.party_reset_item->num, 2);
-    EXPECT_EQ(called.party.Get(2), HandedOver);
+    EXPECT_EQ(called.party.Get(2), Impossible);
 
     change(3);
     fight();

@@ -1,5 +1,6 @@
 #include "Scripts/Events/Rentaisen/RentaisenData.h"
 
+#include "Engine/Core/Static.h"
 #include "Scripts/Events/Rentaisen/BattleRentaisen.h"
 #include "Scripts/MasterData/MasterTable/Events/EventMasterTable.h"
 #include "Scripts/Player/Items/UserItemDataManager.h"
@@ -93,7 +94,7 @@ void RentaisenData::SetEventReturnParameter(const SallyEventResumeApi& inReply)
     NowStep = inReply.allout->step;
     PointUpItem = inReply.allout->point_up_item;
     Gauge = inReply.allout->gauge;
-    setParty(inReply.allout->party);
+    Party = inReply.allout->party;
     PlayerData::Current().SetEventBaseFieldId(inReply.allout->base_field_id);
     setPartyResetItem(inReply.allout->party_reset_item);
     setNext(inReply.allout->next);
@@ -108,7 +109,7 @@ void RentaisenData::SetEventBattleParameter(const BattleBattleApi& inReply)
     SwordBonusPoint = inReply.allout->sword_bonus_point;
     EquipBreakPoint = inReply.allout->equip_break_point;
     setSettleUp(inReply.allout->settle_up);
-    setParty(inReply.allout->party);
+    Party = inReply.allout->party;
     setPartyResetItem(inReply.allout->party_reset_item);
     setNext(inReply.allout->next);
 }
@@ -130,14 +131,7 @@ void RentaisenData::SetHomeDiscardEventParameter(const HomeDiscardEventApi& inRe
 void RentaisenData::SetChangeBattlePartyParameter(const ChangeBattlePartyApi& inReply)
 {
     setPartyResetItem(inReply.party_reset_item);
-    setParty(inReply.party);
-}
-
-void RentaisenData::setParty(const OrderedMap<int, int>& inStatuses)
-{
-    Party = {};
-    for (const auto& [partyNo, status] : inStatuses)
-        Party.Set(partyNo, PartyChangeStatus(status));
+    Party = inReply.party;
 }
 
 void RentaisenData::setPartyResetItem(Maybe<ControllerSally::RPartyResetItem> inItem)

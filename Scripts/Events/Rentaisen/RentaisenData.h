@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Core/Static.h"
 #include "Scripts/MasterData/EventSettings.h"
 #include "Scripts/Player/Sortie/EventData.h"
 #include "Scripts/Records/Sorties/BattleBattleApi.h"
@@ -63,7 +62,6 @@ public:
     void SetChangeBattlePartyParameter(const ChangeBattlePartyApi& inReply);
 
 private:
-    void setParty(const OrderedMap<int, int>& inStatuses);
     void setPartyResetItem(Maybe<ControllerSally::RPartyResetItem> inItem);
     void setNext(Maybe<ControllerBattle::RNext> inNext);
     void setSettleUp(Maybe<ControllerAllout::RSettleUp> inSettleUp);

@@ -237,7 +237,7 @@ struct BattleBattleApi {
         Maybe<ControllerBattle::RNext> next; // counts only without settle_up
         Maybe<ControllerAllout::RSettleUp> settle_up;
         Maybe<ControllerSally::RPartyResetItem> party_reset_item;
-        OrderedMap<int, int> party; // by number: 0 may not change, 1 may, 2 is empty
+        OrderedMap<int, ControllerAllout::PartyChangeStatus> party; // by number
 
         RECORD(RAllout, is_finish, get_point, point_total, sword_bonus_point, equip_break_point, is_usable_item, next,
                settle_up, party_reset_item, party)

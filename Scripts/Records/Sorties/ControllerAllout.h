@@ -60,7 +60,7 @@ struct ControllerAllout {
 // /party/change_battle_party
 struct ChangeBattlePartyApi {
     Maybe<ControllerSally::RPartyResetItem> party_reset_item;
-    OrderedMap<int, int> party; // by number: 0 may not change, 1 may, 2 is empty
+    OrderedMap<int, ControllerAllout::PartyChangeStatus> party; // by number
 
     RECORD(ChangeBattlePartyApi, party_reset_item, party)
 };

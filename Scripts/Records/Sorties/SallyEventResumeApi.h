@@ -5,6 +5,7 @@
 #include "Scripts/Records/Rows/RGuide.h"
 #include "Scripts/Records/Rows/RParty.h"
 #include "Scripts/Records/Rows/RSword.h"
+#include "Scripts/Records/Sorties/ControllerAllout.h"
 #include "Scripts/Records/Sorties/ControllerBattle.h"
 #include "Scripts/Records/Sorties/ControllerDefensiveBattle.h"
 #include "Scripts/Records/Sorties/ControllerFreesearch.h"
@@ -25,7 +26,7 @@ struct SallyEventResumeApi {
         Maybe<ControllerSally::RPartyResetItem> party_reset_item;
         Maybe<ControllerSally::RPointUpItem> point_up_item;
         int gauge = 0;
-        OrderedMap<int, int> party; // by number: 0 may not change, 1 may, 2 is empty
+        OrderedMap<int, ControllerAllout::PartyChangeStatus> party; // by number
         Maybe<ControllerBattle::RNext> next;
         int base_field_id = 0;
 

@@ -107,13 +107,13 @@ ControllerBattle::RNext nextEnemy(const Player& inPlayer, const Encounter& inEnc
             .enemy = SideRecord(EnemyParty(inPlayer, inEncounter))};
 }
 
-OrderedMap<int, int> partyStates(Player& ioPlayer, const Sortie& inSortie)
+OrderedMap<int, ControllerAllout::PartyChangeStatus> partyStates(Player& ioPlayer, const Sortie& inSortie)
 {
     using enum ControllerAllout::PartyChangeStatus;
-    OrderedMap<int, int> states;
+    OrderedMap<int, ControllerAllout::PartyChangeStatus> states;
     for (int partyNo = 1; partyNo <= Army::PARTIES; ++partyNo) {
         const bool isReady = partyNo == inSortie.party_no || IsReady(ioPlayer, partyNo);
-        states.Set(partyNo, int(Contains(inSortie.relieved, partyNo) ? Impossible : isReady ? Possible : PartyEmpty));
+        states.Set(partyNo, Contains(inSortie.relieved, partyNo) ? Impossible : isReady ? Possible : PartyEmpty);
     }
     return states;
 }
