@@ -68,6 +68,19 @@ int cutPort(std::string_view& ioPlace)
     return port;
 }
 
+std::string write(const Uri& inUri, const std::string& inHost)
+{
+    std::string text = inUri.scheme + "://";
+    if (!inUri.userInfo.empty())
+        text += inUri.userInfo + "@";
+    text += inHost + inUri.path;
+    if (!inUri.query.empty())
+        text += "?" + inUri.query;
+    if (!inUri.fragment.empty())
+        text += "#" + inUri.fragment;
+    return text;
+}
+
 }
 
 Uri::Uri(std::string_view inText)
@@ -95,27 +108,8 @@ Uri::Uri(std::string_view inText)
         throw std::invalid_argument("The address has no host");
 }
 
-std::string Uri::Text() const
-{
-    if (port == 0)
-        return TextWithoutPort();
-    Uri plain = *this;
-    plain.host += Format(":{}", port);
-    return plain.TextWithoutPort();
-}
-
-std::string Uri::TextWithoutPort() const
-{
-    std::string text = scheme + "://";
-    if (!userInfo.empty())
-        text += userInfo + "@";
-    text += host + path;
-    if (!query.empty())
-        text += "?" + query;
-    if (!fragment.empty())
-        text += "#" + fragment;
-    return text;
-}
+std::string Uri::Text() const { return write(*this, port == 0 ? host : Format("{}:{}", host, port)); }
+std::string Uri::TextWithoutPort() const { return write(*this, host); }
 
 std::string Uri::Escape(std::string_view inText)
 {

@@ -87,6 +87,27 @@ struct MovieFile::Decoder {
         }
     }
 
+    // What was read last, in the size of all pictures; none when this kind can't be shown.
+    std::optional<Picture> Draw()
+    {
+        scaler = sws_getCachedContext(scaler, decoded->width, decoded->height, AVPixelFormat(decoded->format), width,
+                                      height, AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+        if (!scaler)
+            return std::nullopt;
+        Picture picture = Picture::Empty(width, height);
+        picture.isMultiplied = true; // nothing in it is clear
+        // The scaler writes many pixels at once, and may pass the end of a row.
+        constexpr size_t ROOM = 64;
+        const size_t rowSize = size_t(width) * 4, step = (rowSize + ROOM - 1) / ROOM * ROOM;
+        scaled.resize(step * size_t(height) + ROOM);
+        uint8_t* const rows[] {scaled.data()};
+        const int steps[] {int(step)};
+        sws_scale(scaler, decoded->data, decoded->linesize, 0, decoded->height, rows, steps);
+        for (size_t row = 0; row < size_t(height); ++row) // a picture begins with its last one
+            std::copy_n(&scaled[row * step], rowSize, &picture.pixels[(size_t(height) - 1 - row) * rowSize]);
+        return picture;
+    }
+
     void Rewind(AVCodecContext* inCodec) const
     {
         av_seek_frame(file, -1, file->start_time == AV_NOPTS_VALUE ? 0 : file->start_time, AVSEEK_FLAG_BACKWARD);
@@ -136,28 +157,14 @@ std::optional<MovieFile::Frame> MovieFile::NextFrame()
     Decoder& decoder = *m_decoder;
     if (!decoder.video || !decoder.Read(*decoder.video, decoder.videoStream))
         return std::nullopt;
-    const AVFrame& decoded = *decoder.decoded;
-    decoder.scaler = sws_getCachedContext(decoder.scaler, decoded.width, decoded.height, AVPixelFormat(decoded.format),
-                                          Width(), Height(), AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
-    if (!decoder.scaler)
-        return std::nullopt; // pictures of this kind can't be shown
-    Frame frame {.picture = Picture::Empty(Width(), Height())};
-    frame.picture.isMultiplied = true; // nothing in it is clear
-    // The scaler writes many pixels at once, and may pass the end of a row.
-    constexpr size_t ROOM = 64;
-    const size_t rowSize = size_t(Width()) * 4, step = (rowSize + ROOM - 1) / ROOM * ROOM;
-    decoder.scaled.resize(step * size_t(Height()) + ROOM);
-    uint8_t* const rows[] {decoder.scaled.data()};
-    const int steps[] {int(step)};
-    sws_scale(decoder.scaler, decoded.data, decoded.linesize, 0, decoded.height, rows, steps);
-    for (size_t row = 0; row < size_t(Height()); ++row) // a picture begins with its last one
-        std::copy_n(&decoder.scaled[row * step], rowSize,
-                    &frame.picture.pixels[(size_t(Height()) - 1 - row) * rowSize]);
-
+    std::optional<Picture> picture = decoder.Draw();
+    if (!picture)
+        return std::nullopt;
+    Frame frame {.picture = std::move(*picture)};
     const AVStream& stream = *decoder.file->streams[decoder.videoStream];
     const double unit = av_q2d(stream.time_base);
     const int64_t start = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time;
-    frame.seconds = double(decoded.best_effort_timestamp - start) * unit;
+    frame.seconds = double(decoder.decoded->best_effort_timestamp - start) * unit;
     frame.length = stream.avg_frame_rate.num > 0 ? 1 / av_q2d(stream.avg_frame_rate) : 1.0 / 30;
     return frame;
 }
