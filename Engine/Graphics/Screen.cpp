@@ -53,25 +53,6 @@ FrameBuffer& picture()
     return *s_picture;
 }
 
-void showFrame()
-{
-    if (!Window::IsOpen())
-        return;
-    Window::TakeEvents();
-    if (Phone::Current().isInBackground)
-        return;
-    Window::StandAsSeen();
-    const FrameBuffer* const frame = Screen::draw();
-    if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))
-        Window::Show(*frame);
-    if (GraphicsDevice::WasLost()) {
-        Window::Tell("The graphics device was reset. Please start the game again.");
-        FrameLoop::Quit();
-    }
-}
-
-[[maybe_unused]] const bool s_isDrawing = FrameLoop::AddSystem(FrameLoop::Step::Draw, showFrame);
-
 }
 
 int Screen::Width() { return s_screen->width; }
@@ -144,6 +125,25 @@ const FrameBuffer* Screen::draw()
     s_isUnseen |= s_painter->GetCounts().drawCalls > 0;
     return &target;
 }
+
+void Screen::showFrame()
+{
+    if (!Window::IsOpen())
+        return;
+    Window::TakeEvents();
+    if (Phone::Current().isInBackground)
+        return;
+    Window::StandAsSeen();
+    const FrameBuffer* const frame = draw();
+    if (frame && (std::exchange(s_isUnseen, false) || Window::IsStale()))
+        Window::Show(*frame);
+    if (GraphicsDevice::WasLost()) {
+        Window::Tell("The graphics device was reset. Please start the game again.");
+        FrameLoop::Quit();
+    }
+}
+
+bool Screen::s_isSystem = FrameLoop::AddSystem(FrameLoop::Step::Draw, &Screen::showFrame);
 
 bool Screen::IsCapturing() { return s_isCapturing; }
 

@@ -49,11 +49,11 @@ public:
     static void StartTextInput(const Rect& inPixels);
     static void StopTextInput();
 
-    // For this folder: draws a frame; none when nothing can be drawn.
-    static const FrameBuffer* draw();
-
 private:
     static void drawOn(const FrameBuffer& inTarget, Painter& ioPainter);
+    static const FrameBuffer* draw(); // none when nothing can be drawn
+    static void showFrame();
+    static bool s_isSystem;
 };
 
 }
