@@ -22,18 +22,16 @@ Task<> MoviePopup::onInitialize(CancellationToken inToken)
 
 Task<> MoviePopup::onReady(CancellationToken inToken)
 {
-    const CancellationSource source {inToken, DestroyToken()};
     MorvekSceneManager::Instance()->SetTapEffect(false);
-    co_await MorvekSoundManager::PauseBgmWithFadeOut(source.Token());
-    co_await SurveyApiRepository::Collect(OPENED, source.Token());
-    co_await AbstractWebViewPopup::onReady(source.Token());
+    co_await MorvekSoundManager::PauseBgmWithFadeOut(inToken);
+    co_await SurveyApiRepository::Collect(OPENED, inToken);
+    co_await AbstractWebViewPopup::onReady(inToken);
 }
 
 Task<> MoviePopup::onClose(bool inIsClosedByCloseButton, CancellationToken inToken)
 {
-    const CancellationSource source {inToken, DestroyToken()};
-    co_await MorvekSoundManager::UnpauseBgmWithFadeIn(source.Token());
-    co_await AbstractWebViewPopup::onClose(inIsClosedByCloseButton, source.Token());
+    co_await MorvekSoundManager::UnpauseBgmWithFadeIn(inToken);
+    co_await AbstractWebViewPopup::onClose(inIsClosedByCloseButton, inToken);
 }
 
 }

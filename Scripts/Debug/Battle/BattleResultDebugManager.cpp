@@ -112,11 +112,18 @@ Task<> BattleResultDebugManager::startDebug(Play inPlay, CancellationToken inTok
         setupParty(*battle);
     } catch (const std::exception& failure) {
         m_cautionText->SetText(Format("再生できません：{}", failure.what()));
-        return {};
+        co_return;
     }
     PlayerData::Current().EventId = eventOf(*battle);
     PlayerData::Current().SetSallyType(eventOf(*battle) ? SallyType::Event : SallyType::Normal);
-    return (this->*inPlay)(std::move(battle), std::move(inToken));
+    m_panelGO->SetActive(false);
+    const Finally showAgain([panel = m_panelGO] {
+        if (panel)
+            panel->SetActive(true);
+    });
+    co_await (this->*inPlay)(std::move(battle), inToken);
+    // Rewards end behind the fade.
+    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 
 std::shared_ptr<const BattleBattleApi> BattleResultDebugManager::getBattleData(const std::string& inText)
@@ -157,11 +164,6 @@ Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi
         survey = Make<KofuData>();
         survey->SetEventBattleParameter(*inBattle);
     }
-    m_panelGO->SetActive(false);
-    const Finally showAgain([panel = m_panelGO] {
-        if (panel)
-            panel->SetActive(true);
-    });
     if (inBattle->allout) {
         co_await RentaisenResultHelper::ShowResultAndRewardPopups(endedSeries(*inBattle), inBattle->result, 0, inToken);
         co_await PopupManager::Instance()->CloseAll(inToken); // elsewhere the next scene lets go of them
@@ -171,24 +173,16 @@ Task<> BattleResultDebugManager::playPopup(std::shared_ptr<const BattleBattleApi
         ->Create(PopupInfoConstants::Result::CONQUEST_RESULT, Make<ResultPopupArguments>(inBattle, false, survey),
                  inToken)
         .UntilClosed(inToken);
-    // Rewards end behind the fade.
-    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 
 Task<> BattleResultDebugManager::playEarlierResult(std::shared_ptr<const BattleBattleApi> inBattle,
                                                    CancellationToken inToken)
 {
-    m_panelGO->SetActive(false);
-    const Finally showAgain([panel = m_panelGO] {
-        if (panel)
-            panel->SetActive(true);
-    });
     const Ref<QuestResultBase> result = co_await QuestResultHolder::Place(m_panelGO->Parent(), inToken);
     result->BattleApi = std::move(inBattle);
     result->JsonFirstAtk = JsonValue::Parse(m_jsonDataStringArray.at(m_selected))["first_atk"];
     result->InitializeResultClass();
     co_await result->OnCloseObservable().Next(inToken);
-    MorvekSceneManager::Instance()->StartFade(SceneFadeType::In, MorvekSceneManager::FADE_SPEED_FAST);
 }
 
 }
