@@ -159,32 +159,31 @@ void FrameLoop::TurnByHand(double inSeconds)
 
 void FrameLoop::turn()
 {
-    using Wait = FrameWait;
     runPosted();
     Log::DeliverLines();
     runSystems(Step::Input);
-    Wait::Test(Phase::Input);
+    FrameWait::Test(Phase::Input);
 
     runSystems(Step::EarlyUpdate);
     Scenes::CarryOutLoads();
-    Wait::Test(Phase::EarlyUpdate);
+    FrameWait::Test(Phase::EarlyUpdate);
 
     ComponentRunner::StartNewOnes();
     takeFixedSteps();
-    Wait::Test(Phase::Update);
+    FrameWait::Test(Phase::Update);
     ComponentRunner::UpdateAll();
     s_loop->everyUpdate.Send();
     ComponentRunner::StepRoutines();
     runSystems(Step::Animate);
 
     ComponentRunner::LateUpdateAll();
-    Wait::Test(Phase::LateUpdate);
+    FrameWait::Test(Phase::LateUpdate);
     DestroyCollected(); // or it would be seen once more, beside what takes its place
     runSystems(Step::LateAnimate);
     runSystems(Step::Layout);
 
     runSystems(Step::Draw);
-    Wait::Test(Phase::EndOfFrame);
+    FrameWait::Test(Phase::EndOfFrame);
     s_loop->everyEndOfFrame.Send();
     DestroyCollected();
 }

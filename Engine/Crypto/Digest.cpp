@@ -41,7 +41,6 @@ std::string Md5::HexOf(ByteStream& inStream)
 }
 
 std::array<uint8_t, 20> Sha1::Of(BytesView inBytes) { return digest<20>(EVP_sha1(), inBytes); }
-std::string Sha1::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
 std::array<uint8_t, 32> Sha256::Of(BytesView inBytes) { return digest<32>(EVP_sha256(), inBytes); }
 std::string Sha256::HexOf(BytesView inBytes) { return ToHex(Of(inBytes)); }
 

@@ -17,7 +17,6 @@ public:
 class Sha1 {
 public:
     static std::array<uint8_t, 20> Of(BytesView inBytes);
-    static std::string HexOf(BytesView inBytes);
 };
 
 class Sha256 {

@@ -10,8 +10,6 @@
 namespace LocalServer {
 namespace {
 
-constexpr Seconds DAY = 24 * 60 * 60;
-
 class Missions : public ServerTest {
 protected:
     static constexpr int FIRST_VICTORY = 1, SECOND_PARTY = 9, DAILY_SORTIE = 101;

@@ -58,13 +58,22 @@ std::vector<std::string> linesOfBall(const TreasureData::TreasureResult& inResul
     return lines;
 }
 
+std::vector<std::string> paged(const std::vector<std::string>& inLines)
+{
+    constexpr int LINES_PER_PAGE = 5;
+    std::vector<std::string> pages((inLines.size() - 1) / LINES_PER_PAGE + 1);
+    for (size_t i = 0; i < inLines.size(); ++i)
+        pages[i / LINES_PER_PAGE] += (i % LINES_PER_PAGE == 0 ? "" : "\n") + inLines[i];
+    return pages;
+}
+
 std::vector<std::string> pagesOfTrap(CardType inType, const TreasureData::TreasureResult& inResult)
 {
     switch (inType) {
     case CardType::eTakeDamage:
-        return TreasureTexts::Paged(linesOfArrows(inResult));
+        return paged(linesOfArrows(inResult));
     case CardType::eEquipmentOrBall:
-        return TreasureTexts::Paged(linesOfBall(inResult));
+        return paged(linesOfBall(inResult));
     case CardType::eLostPoints:
         return {Format(Terms::CARD_TRAP_HOLE_TEXT, inResult.num)};
     default:
@@ -114,14 +123,6 @@ std::string TreasureTexts::OfEnd(const std::string& inPrefix, const TreasureData
         + (hasOrbs ? Format(LocalizationKeys::EVENT::COMMON::GET_LOSE_TELOP_POINT_TEXT, inData.GetPointName(),
                             takeOut.base_point, takeOut.before_point)
                    : Terms::GET_LOSE_TELOP_NOTHING_TEXT.Text());
-}
-
-std::vector<std::string> TreasureTexts::Paged(const std::vector<std::string>& inLines)
-{
-    std::vector<std::string> pages((inLines.size() - 1) / LINES_PER_PAGE + 1);
-    for (size_t i = 0; i < inLines.size(); ++i)
-        pages[i / LINES_PER_PAGE] += (i % LINES_PER_PAGE == 0 ? "" : "\n") + inLines[i];
-    return pages;
 }
 
 }

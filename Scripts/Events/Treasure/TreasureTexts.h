@@ -8,8 +8,6 @@ struct EventGimmickCardMaster;
 
 // What the treasure hunt says of its cards, and of what comes home.
 struct TreasureTexts {
-    static constexpr int LINES_PER_PAGE = 5;
-
     // The pages of a drawn card. Enemies tell how often this kind was drawn before, orbs by how much they are
     // multiplied, and a fox fire by how much they will be. Some cards have none.
     static std::vector<std::string> OfCard(const EventGimmickCardMaster& inCard, const TreasureData& inData,
@@ -17,7 +15,6 @@ struct TreasureTexts {
     static std::string OfMultiplier(int inMultiplier);
     // The hunt has ended before its last square.
     static std::string OfEnd(const std::string& inPrefix, const TreasureData& inData, bool inAreInstrumentsLost);
-    static std::vector<std::string> Paged(const std::vector<std::string>& inLines);
 };
 
 }

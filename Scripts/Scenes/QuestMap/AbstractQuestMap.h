@@ -63,6 +63,7 @@ protected:
     Task<> bundleLoad(CancellationToken inToken) override;
     virtual void setAssetLoadList(std::vector<Asset>& ioAssetList) { } // what the map itself shows
     virtual void initializeEventUI() { }                               // behind the fade: all is loaded
+    Task<> fadeIn(CancellationToken inToken);                          // and the slide of the sortie
     virtual void startFirstStep() { }                                  // the player sees the map
 
     // ---- A step: the request, the die and the way.
@@ -74,6 +75,7 @@ protected:
     // ---- An encounter, in AbstractQuestMapBattle.cpp.
     // Done when the battle has begun; returnToQuestMapFromBattle follows it.
     Task<> meetEnemy(CancellationToken inToken);
+    Task<> initializeBattle(CancellationToken inToken);
     virtual Task<> battleProcess(CancellationToken inToken); // unless the setter runs it itself
     virtual Task<int> startPreBattle(CancellationToken inToken);
     virtual Task<> startBattle(int inFormationId, CancellationToken inToken);
@@ -89,9 +91,6 @@ protected:
     }
 
     Ref<MapHolder> m_mapcommon;
-
-    Task<> initializeBattle(CancellationToken inToken);
-    Task<> fadeIn(CancellationToken inToken); // and the slide of the sortie
 
 private:
     void setAssetRoadMap(std::vector<Asset>& ioAssetList);

@@ -21,8 +21,8 @@ TEST(Crypto, GivesThePublishedResults)
     EXPECT_EQ(ToHex(Aes::Encrypt(Aes::Mode::Cbc, key, start, plain, none)), "7649abac8119b246cee98e9b12e9197d");
     EXPECT_EQ(ToHex(Aes::Encrypt(Aes::Mode::Ctr, key, counter, plain)), "874d6191b620e3261bef6864990db6ce");
     EXPECT_EQ(ToHex(Pbkdf::Second("password", AsBytes("salt"), 2, 20)), "ea6c014dc72d6f8ccd1ed92ace1d41f0d8de8957");
-    EXPECT_EQ(Pbkdf::First("pass", AsBytes("word"), 2, 16),
-              FromHex(Sha1::HexOf(Sha1::Of(AsBytes("password"))).substr(0, 32)));
+    EXPECT_EQ(ToHex(Pbkdf::First("pass", AsBytes("word"), 2, 16)),
+              ToHex(Sha1::Of(Sha1::Of(AsBytes("password")))).substr(0, 32));
     EXPECT_EQ(ToHex(Rijndael256::Encrypt(FromHex("2b7e151628aed2a6abf7158809cf4f3c762e7160f38b4da56a784d9045190cfe"),
                                          Bytes(32),
                                          FromHex("3243f6a8885a308d313198a2e03707344a4093822299f31d0082efa98ec4e6c8"))),

@@ -41,14 +41,8 @@ void Beginner::visit(int inDay, int inSorties)
         if (sortie > 0 && !canSpare({}))
             break; // he couldn't mend a beaten party
         const BoardPlan& board = BoardOfMap(false, nextMap().EpisodeId, nextMap().FieldId);
-        if (!muster(board) || !mend()) { // the reserves can still go to the event
-            if (muster(board, true)) {
-                arm();
-                celebrate();
-                muster(board);
-            }
+        if (!makeReady(board))
             break;
-        }
         arm();
         feed();
         if (sortie == 0)
@@ -66,6 +60,18 @@ void Beginner::visit(int inDay, int inSorties)
     assignDuties();
     sendExpeditions();
     claimMissions();
+}
+
+bool Beginner::makeReady(const BoardPlan& inBoard)
+{
+    if (muster(inBoard) && mend())
+        return true;
+    if (muster(inBoard, true)) { // the reserves can still go to the event
+        arm();
+        celebrate();
+        muster(inBoard);
+    }
+    return false;
 }
 
 // Against the weakest whom he hasn't met today.

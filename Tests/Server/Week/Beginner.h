@@ -28,6 +28,7 @@ protected:
     int penniless = 0;             // visits without a sortie, at which he couldn't pay for a repair
 
 private:
+    bool makeReady(const BoardPlan& inBoard); // for a sortie there
     void spar();
     const FieldMaster& nextMap();
     void sally(int inDay);

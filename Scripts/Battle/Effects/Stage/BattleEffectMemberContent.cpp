@@ -23,7 +23,6 @@ namespace Morvek {
 
 namespace {
 
-constexpr float BACKWARD_SECONDS = 0.3f;
 constexpr int ENSEN_ENTRY_FRAMES = 20;
 
 bool hasSoldiers(const SwordStatusData& inMember)

@@ -9,6 +9,8 @@ namespace Morvek {
 // in the replay shows nothing.
 class BattleEffectMemberContent : public BattleEffectBase {
 public:
+    static constexpr float BACKWARD_SECONDS = 0.3f;
+
     enum class BattleState { None, Ensen, EnsenToHakujinsen, Hakujinsen }; // which line they stand in
 
     explicit BattleEffectMemberContent(Shared<BattleTurnData> inBattle) : BattleEffectBase(std::move(inBattle)) { }
@@ -27,7 +29,7 @@ public:
 
     void PlayCharacterForward(const SwordStatusData& inMember) const;
     void PlayCharacterForwardDontGoBack(const SwordStatusData& inMember) const;
-    void PlayAllCharacterBackward(const TurnPositionData& inPositions, float inPlayerSeconds = 0.3f) const;
+    void PlayAllCharacterBackward(const TurnPositionData& inPositions, float inPlayerSeconds = BACKWARD_SECONDS) const;
     // Those of them who are defeated or broken leave the line.
     void PlayCharacterDeathMove(const SwordStatusList& inPlayerStatusList,
                                 const SwordStatusList& inEnemyStatusList) const;
