@@ -29,7 +29,7 @@ public:
             if (!inToken.IsCancelled())
                 inRestoreRows();
         });
-        Reply reply = co_await inRequest;
+        Reply reply = co_await std::move(inRequest);
         co_await inEffects->Wait(inToken);
         co_return reply;
     }

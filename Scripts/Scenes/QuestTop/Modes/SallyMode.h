@@ -10,7 +10,7 @@ enum class SallyMode { Past, ParallelPast };
 // Of the maps that the server lists as open; 0 when there are none.
 inline int HighestEpisodeId(const std::vector<SallyApi::REpisode>& inMaps)
 {
-    return inMaps.empty() ? 0 : std::ranges::max(inMaps, {}, &SallyApi::REpisode::episode_id).episode_id;
+    return inMaps.empty() ? 0 : std::ranges::max_element(inMaps, {}, &SallyApi::REpisode::episode_id)->episode_id;
 }
 
 // The folder of a mode's thumbnails and markers.
