@@ -43,7 +43,7 @@ struct TestServer::Private {
     SSL_CTX* context = SSL_CTX_new(TLS_server_method());
     int listener = socket(AF_INET, SOCK_STREAM, 0);
     int port = 0;
-    mutable std::mutex mutex;
+    std::mutex mutex;
     std::condition_variable change;
     Handler handler;
     std::vector<Request> requests;

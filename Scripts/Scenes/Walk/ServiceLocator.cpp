@@ -29,7 +29,9 @@ const ServiceLocator::Service* ServiceLocator::serviceOf(const std::type_info& i
 void* ServiceLocator::find(const std::type_info& inType) const
 {
     const Service* const service = serviceOf(inType);
-    return service ? service->interface : (throwEmpty(inType, false), nullptr);
+    if (!service)
+        throwEmpty(inType, false);
+    return service->interface;
 }
 
 bool ServiceLocator::has(const std::type_info& inType) const { return serviceOf(inType); }

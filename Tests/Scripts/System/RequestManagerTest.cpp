@@ -572,7 +572,7 @@ TEST_F(RequestManagerTest, ACancelledRequestFreesTheWay)
 
 TEST_F(RequestManagerTest, ACacheVersionIsAPlainName)
 {
-    CacheManager& cache = GameObject::Create("Cache").AddComponent<CacheManager>();
+    GameObject::Create("Cache").AddComponent<CacheManager>();
     const auto folder = PersistentFolder::Path() / "Cache";
     for (const char* version : {"12", "../..", "a/b", "", ".", "..", "13"}) {
         server.SetHandler([version](const auto&) { return Reply {Format(R"({{"ev":"{}"}})", version)}; });
@@ -580,7 +580,6 @@ TEST_F(RequestManagerTest, ACacheVersionIsAPlainName)
     }
     EXPECT_TRUE(Files::Exists(folder / "Textures13"));
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
-    EXPECT_TRUE(&cache);
 }
 
 }
