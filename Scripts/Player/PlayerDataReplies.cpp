@@ -34,7 +34,7 @@ void PlayerData::SetLoginStartData(std::shared_ptr<const Morvek::LoginStartApi> 
         SelectEpisodeId = SaveUtill::GetInt(PlayerPrefsKeyData::QUEST_TOP_EPISODE_ID, 0);
         SelectFieldId = SaveUtill::GetInt(PlayerPrefsKeyData::QUEST_TOP_FIELD_ID, 0);
         ChoosingUID = UID;
-    } else if (ChoosingUID != UID) {
+    } else if (ChoosingUID != UID) { // in another castle he has chosen nothing yet
         static_cast<LastChoices&>(*this) = {.ChoosingUID = UID};
     }
     SwordPartyData.emplace();

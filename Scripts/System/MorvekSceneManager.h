@@ -189,7 +189,7 @@ protected:
     void onDestroy() override;
 
 private:
-    bool canLoadNewScene();
+    bool canLoadNewScene(); // and notes that one is being loaded
     Task<> loadSceneAssetbundle(std::string inSceneName, Shared<SceneArguments> inSceneArguments, bool inDoFadeOut);
     Task<> loadLoadedScene(std::string inSceneName, Shared<SceneArguments> inSceneArguments);
     Task<> loadPortraitScene(MorvekScene inScene, bool inPortraitMode, Shared<SceneArguments> inSceneArguments,

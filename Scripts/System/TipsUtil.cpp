@@ -45,7 +45,7 @@ int TipsUtil::GetFaqTipsId(const MorvekException& inException)
         if (code >= row.first && code <= row.last)
             return int(row.topic);
     }
-    // The rest of the requests' codes are HTTP statuses: their hundreds decide.
+    // The rest of the requests' codes are HTTP statuses: their rounded hundreds decide.
     const bool isRequest = dynamic_cast<const RequestException*>(&inException) != nullptr;
     const double hundreds = isRequest ? std::nearbyint(code % 1000 * 0.01) : 0;
     if (hundreds == 4)

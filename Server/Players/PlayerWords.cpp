@@ -117,7 +117,7 @@ void describe(Player& ioPlayer, Sword& ioSword, PlayerLine& ioLine)
 // sword 85 89 level=20: a new one for each id.
 void sword(Player& ioPlayer, PlayerLine& ioLine)
 {
-    const PlayerLine unread = ioLine;
+    const PlayerLine unread = ioLine; // an option can be read once
     for (const int swordId : unread.Ints()) {
         ioLine = unread;
         describe(ioPlayer, GetSword(ioPlayer, AddSword(ioPlayer, swordId).serial_id), ioLine);

@@ -15,7 +15,8 @@ namespace Morvek {
 class PopupUseItem final : public Component {
     COMPONENT(PopupUseItem, Component)
 public:
-    // Each call takes the place of the one before. Without a callback, the caller listens to the use button.
+    // Setup and InitializeView in one. Each call takes the place of the one before. Without a callback, the caller
+    // listens to the use button.
     void Initialize(int inItemId, std::function<void()> inUseCallback, bool inIsPurchaseItem);
     void Initialize(int inItemId, bool inIsPurchaseItem) { Initialize(inItemId, {}, inIsPurchaseItem); }
     void Setup(std::function<void()> inUseCallback);

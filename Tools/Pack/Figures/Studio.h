@@ -29,7 +29,7 @@ struct Mount {
 // file lies.
 class Studio {
 public:
-    Studio(const Pieces& inPieces, const Role& inRole);
+    Studio(const Pieces& inPieces, const Role& inRole); // which both outlive it
 
     std::filesystem::path Picture(const Shot& inShot, const Cache& inCache) const;
     // A piece that is drawn around the origin, 100 from there to each edge, with his colours and his motif.
