@@ -31,7 +31,6 @@
 #include "Scripts/Popups/PopupManager.h"
 #include "Scripts/Popups/StatusUp/StatusUpPopup.h"
 #include "Scripts/Records/Castle/PartyApi.h"
-#include "Scripts/Records/Rows/RItem.h"
 #include "Scripts/Records/Rows/RParameterUp.h"
 #include "Scripts/System/AssetBundleManager/AssetBundleManager.h"
 #include "Scripts/System/AssetBundleManager/OptionalAsset.h"
