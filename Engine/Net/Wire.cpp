@@ -18,6 +18,7 @@ namespace {
 using End = WireEnd::Error;
 
 constexpr long LONGEST_SILENCE = 60; // in seconds: a connection that brings nothing for so long is dead
+constexpr long KEPT_CONNECTIONS = 16;
 
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
@@ -223,8 +224,7 @@ void prepare(Transfer& ioTransfer)
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body.c_str());
     }
-    // On a kept connection that broke, the library would send the request again by itself.
-    if (request.method != "GET" || !request.keepsConnection) {
+    if (!request.keepsConnection) {
         curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
         curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
     }
@@ -364,6 +364,8 @@ Wire::Wire(int inBufferSize, int inConnectionsPerHost) : m_bufferSize(inBufferSi
         throw std::runtime_error("Transfers could not be set up");
     m_private = std::make_unique<Private>();
     m_private->command([wire = m_private.get(), inConnectionsPerHost] {
+        // By itself the library keeps four for each running transfer, and closes the others when downloads end.
+        curl_multi_setopt(wire->multi, CURLMOPT_MAXCONNECTS, KEPT_CONNECTIONS);
         curl_multi_setopt(wire->multi, CURLMOPT_MAX_HOST_CONNECTIONS, long(inConnectionsPerHost));
     });
     wires().insert(this);

@@ -41,7 +41,8 @@ struct WireEnd {
 };
 
 // Transfers over HTTP on a thread of their own, and the connections that they share. The end of the game aborts them.
-// Only a GET is sent again when it has met a connection that the server had closed.
+// A request that meets a kept connection which breaks is sent again, even an action: whoever sends one does so anyway
+// when it has failed, and servers answer an action that comes again with the reply that they kept.
 class Wire {
 public:
     // Runs on the wire's thread, with each piece of the body.

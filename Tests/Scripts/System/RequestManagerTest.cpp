@@ -202,16 +202,16 @@ TEST_F(RequestManagerTest, RetriesOnScheduleAndThenTheOtherWay)
     stage.Await(use());
     EXPECT_NEAR(Time::Now() - begin, 0.5 + 1 + 1.5, 0.2);
 
-    // Five failures each way, then the player is told.
+    // Five failures each way, then the player is told. The first meets a kept connection, and goes out twice.
     server.SetHandler([](const TestServer::Request& request) {
         return request.path.starts_with("/error") ? Reply {"{}"} : Reply {.manner = Manner::Hangup};
     });
     const auto failing = use();
-    ASSERT_TRUE(stage.Until([&] { return popup().IsActive() && reports().size() == 1; }));
+    ASSERT_TRUE(stage.Until([&] { return popup().IsActive() && !reports().empty(); }));
     EXPECT_FALSE(failing.IsDone());
-    EXPECT_EQ(server.Count("/item/use"), 4u + 10u);
-    EXPECT_EQ(server.Requests()[8].Header("Transfer-Encoding"), "");
-    EXPECT_EQ(server.Requests()[9].Header("Transfer-Encoding"), "chunked");
+    EXPECT_EQ(server.Count("/item/use"), 4u + 1u + 10u);
+    EXPECT_EQ(server.Requests()[9].Header("Transfer-Encoding"), "");
+    EXPECT_EQ(server.Requests()[10].Header("Transfer-Encoding"), "chunked");
     EXPECT_NE(popupText().find("400000"), std::string::npos);
     EXPECT_EQ(reports()[0].Field("error_code"), "400000");
     EXPECT_TRUE(shows("ReturnButton"));
