@@ -119,6 +119,7 @@ void Painter::Work::Clear(Color inColor)
 {
     dropHidden();
     Batch& batch = m_sheet.batches.emplace_back();
+    batch.place = wholeTarget();
     batch.cleared = inColor;
     m_sheet.shapes.push_back({hashOf(std::array {inColor}), wholeTarget()});
 }
@@ -137,7 +138,7 @@ void Painter::Work::Filter(Material& inMaterial)
     settings.state.material = &inMaterial;
     settings.state.isCopy = true;
     uint16_t slot = 0;
-    batchFor(settings.state, m_copy->TextureName(), 4, slot);
+    batchFor(settings.state, m_copy->TextureName(), 4, wholeTarget(), slot);
     for (const Vec2 corner : {Vec2 {0, 0}, {0, 1}, {1, 1}, {1, 0}})
         m_sheet.vertices.push_back({corner * 2 - Vec2::ONE, corner, {255, 255, 255, 255}, {}});
     m_sheet.indices.insert(m_sheet.indices.end(), {0, 1, 2, 0, 2, 3});
@@ -165,8 +166,9 @@ void Painter::Work::Add(std::span<const PaintVertex> inCorners, const Texture* i
 
     uint16_t slot = 0;
     const uint32_t picture = inTexture ? inTexture->TextureName() : m_white;
-    const Batch& batch = batchFor(state, picture, m_corners.size(), slot);
-    m_sheet.shapes.push_back({hashOf(std::array {hashOf(m_corners), batch.look, uint64_t(picture)}), placeOnTarget()});
+    const PixelArea place = placeOnTarget();
+    const Batch& batch = batchFor(state, picture, m_corners.size(), place, slot);
+    m_sheet.shapes.push_back({hashOf(std::array {hashOf(m_corners), batch.look, uint64_t(picture)}), place});
     const auto first = uint16_t(m_sheet.vertices.size() - batch.firstVertex);
     for (Vertex& corner : m_corners) {
         corner.style[0] = slot;
@@ -253,7 +255,7 @@ void Painter::Work::dropHidden()
 }
 
 Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inPicture, size_t inCorners,
-                                              uint16_t& outSlot)
+                                              const PixelArea& inPlace, uint16_t& outSlot)
 {
     constexpr size_t MAX_VERTICES = 65536;
     const size_t mixed = inState.material ? 1 : size_t(Program::PictureCount());
@@ -266,6 +268,7 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
             if (found != end || last.pictureCount < mixed) {
                 if (found == end)
                     last.pictures[last.pictureCount++] = inPicture;
+                last.place = last.place.With(inPlace);
                 outSlot = toShort(float(found - last.pictures.begin()) / Program::MAX_PICTURES);
                 return last;
             }
@@ -277,6 +280,7 @@ Painter::Work::Batch& Painter::Work::batchFor(const State& inState, uint32_t inP
     batch.pictureCount = 1;
     batch.firstIndex = uint32_t(m_sheet.indices.size());
     batch.firstVertex = uint32_t(m_sheet.vertices.size());
+    batch.place = inPlace;
     const uint64_t how = uint64_t(inState.blend) | uint64_t(inState.variant) << 8 | uint64_t(inState.maskDepth) << 16
         | uint64_t(inState.isMaskShape) << 24 | uint64_t(inState.isMaskShown) << 25;
     batch.look = hashOf(std::array {how, hashOf(m_sheet.views[inState.view].m)});
@@ -372,6 +376,7 @@ void Painter::Work::PopMask()
 {
     --settings.state.maskDepth;
     Batch& batch = m_sheet.batches.emplace_back();
+    batch.place = wholeTarget();
     batch.clearedMask = 1u << settings.state.maskDepth;
     batch.firstIndex = uint32_t(m_sheet.indices.size());
     m_sheet.shapes.push_back({batch.clearedMask, wholeTarget()});
@@ -431,9 +436,12 @@ void Painter::Work::flushTo(const std::vector<PixelArea>& inAreas)
     glEnable(GL_SCISSOR_TEST);
     for (const PixelArea& area : inAreas) {
         glScissor(area.left, area.bottom, area.Width(), area.Height());
-        for (size_t i = 0; i < m_sheet.batches.size(); ++i)
+        for (size_t i = 0; i < m_sheet.batches.size(); ++i) {
+            if (m_sheet.batches[i].place.In(area).Pixels() == 0)
+                continue;
             draw(m_sheet.batches[i],
                  i + 1 < m_sheet.batches.size() ? m_sheet.batches[i + 1].firstIndex : uint32_t(m_sheet.indices.size()));
+        }
     }
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_STENCIL_TEST);

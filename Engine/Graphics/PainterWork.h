@@ -76,6 +76,7 @@ private:
         size_t pictureCount = 0;
         uint32_t firstIndex = 0;
         uint32_t firstVertex = 0;
+        PixelArea place;                            // all pixels that it may touch
         uint32_t clearedMask = 0;                   // not a drawing: these bits of the mask go
         std::optional<Color> cleared;               // nor is this: the whole target gets one colour
         std::vector<std::array<float, 16>> numbers; // the material as it was then
@@ -99,7 +100,8 @@ private:
 
     Program::Variant sparePixels(const Texture* inTexture);
     void dropHidden();
-    Batch& batchFor(const State& inState, uint32_t inPicture, size_t inCorners, uint16_t& outSlot);
+    Batch& batchFor(const State& inState, uint32_t inPicture, size_t inCorners, const PixelArea& inPlace,
+                    uint16_t& outSlot);
     void keepMaterial(Batch& outBatch) const;
     bool clip(std::vector<Vertex>& ioCorners);
     void findPixels();
