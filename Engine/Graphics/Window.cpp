@@ -25,11 +25,12 @@ namespace {
 SDL_Window* s_window = nullptr;
 std::optional<Rect> s_lying; // the window's place before it was stood upright
 bool s_isStale = true;
+bool s_isMouseDown = false;
 std::vector<std::optional<SDL_FingerID>> s_fingers; // the place of a finger is its number
 bool s_isShortcut = false;                          // the key that went down last: its letter is no text
 InputMethod s_inputMethod;
 
-int s_refreshes = 1;       // of the display, for which a picture stays at least
+int s_refreshes = 1;       // of the display, for which a picture stays at least; 0: it doesn't wait for one
 int s_hurriedPictures = 0; // that are still to come
 
 std::string s_clipboard; // what the phone and the desktop had in common last
@@ -211,6 +212,26 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
     Input::PostMouse(inKind, toScreen({float(inX), float(inY)}), SDL_GetModState() & KMOD_CTRL);
 }
 
+// Of a button that is let go while the window is minimised, SDL doesn't hear. It takes the next press for the same one,
+// and tells only that it ends.
+void passButton(const SDL_MouseButtonEvent& inButton)
+{
+    using Kind = InputEvent::Kind;
+    const bool isDown = inButton.state == SDL_PRESSED;
+    if (isDown || !s_isMouseDown)
+        passMouse(Kind::Down, inButton.x, inButton.y);
+    if (!isDown)
+        passMouse(Kind::Up, inButton.x, inButton.y);
+    s_isMouseDown = isDown;
+}
+
+void cancelFingers()
+{
+    for (const int finger : {0, 1})
+        Input::Post({.kind = InputEvent::Kind::Cancel, .pointer = finger});
+    s_isMouseDown = false;
+}
+
 // No screen uses three fingers, but the desktop does, for swipes of its own. It takes them away then, and X can only
 // say that they were lifted, which would press the button below the first one.
 void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
@@ -221,8 +242,7 @@ void passFinger(InputEvent::Kind inKind, const SDL_TouchFingerEvent& inFinger)
         Input::Post(
             {.kind = inKind, .pointer = number, .position = toScreen(Vec2 {inFinger.x, inFinger.y} * sizeOfWindow())});
     } else if (inKind == Kind::Down) {
-        Input::Post({.kind = Kind::Cancel, .pointer = 0});
-        Input::Post({.kind = Kind::Cancel, .pointer = 1});
+        cancelFingers();
     }
     if (inKind == Kind::Up)
         s_fingers[size_t(number)].reset();
@@ -259,7 +279,7 @@ void pass(const SDL_Event& inEvent)
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         if (inEvent.button.button == SDL_BUTTON_LEFT)
-            passMouse(inEvent.type == SDL_MOUSEBUTTONDOWN ? Kind::Down : Kind::Up, inEvent.button.x, inEvent.button.y);
+            passButton(inEvent.button);
         return;
     case SDL_MOUSEMOTION:
         return passMouse(Kind::Move, inEvent.motion.x, inEvent.motion.y);
@@ -287,6 +307,8 @@ void pass(const SDL_Event& inEvent)
         return;
     case SDL_WINDOWEVENT:
         s_isStale = true;
+        if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED)
+            cancelFingers();
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
         return;
@@ -344,13 +366,16 @@ bool giveUp(std::string_view inWhy)
 // The clocks of the frames and of the display slide past each other. So where a frame lasts for two refreshes, its
 // picture stays for both, or for a second or two some would stay for one and others for three. More aren't asked for:
 // the X server of a Wayland session takes each one after the first for 17 ms, however fast the display is.
+// Frames that come faster than the display shows them, as behind the black of a change of screen, don't wait for it.
 void keepPace()
 {
     constexpr float UNTOLD = 0.1f; // 59.94 Hz may be told as 59
     SDL_DisplayMode display {};
     SDL_GetCurrentDisplayMode(displayOfWindow(), &display);
     const float refreshes = float(display.refresh_rate) / float(FrameLoop::TargetFrameRate()) + UNTOLD;
-    const int kept = s_hurriedPictures == 0 && int(refreshes) == 2 ? 2 : 1;
+    int kept = s_hurriedPictures == 0 && int(refreshes) == 2 ? 2 : 1;
+    if (display.refresh_rate > 0 && refreshes < 1)
+        kept = 0;
     if (kept != std::exchange(s_refreshes, kept))
         SDL_GL_SetSwapInterval(kept);
 }
@@ -373,6 +398,9 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else a long word that is being composed comes in pieces
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that comes back from another window is one, too
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or KDE would switch off all desktop effects
+    // Where there is an X server it has the window, also in a Wayland session. A native window isn't told that it is
+    // minimised, and in GNOME the library that draws its frame takes work from WebKit's thread, which ends the game.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return giveUp(SDL_GetError());
     // These stand in for a display where there is none, and show nothing.
