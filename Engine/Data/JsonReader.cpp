@@ -72,10 +72,9 @@ JsonValue toTree(element inElement, int inLevels = WHOLE)
             members.emplace_back(std::string(key), toTree(value, inLevels - 1));
         return JsonValue(std::move(members));
     }
-    case element_type::NULL_VALUE:
-        break;
+    default:
+        return {};
     }
-    return {};
 }
 
 void readValue(element inElement, const Type& inType, void* outValue);
