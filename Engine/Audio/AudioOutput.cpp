@@ -16,7 +16,10 @@ namespace {
 constexpr double SECONDS_BETWEEN_LOOKS = 1;
 constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
 constexpr double SECONDS_TO_FADE = 0.1;
+constexpr int MOST_IDLE_LOOKS = 5;
 constexpr uint16_t FRAMES_AT_ONCE = 1024; // fewer run out sooner while the machine is busy
+
+std::atomic<int> s_idleLooks; // at a device that plays, since it asked for frames
 
 struct Output {
     bool isWanted = false;
@@ -31,6 +34,7 @@ Static<Output> s_output;
 
 void fill(void*, uint8_t* outBytes, int inSize)
 {
+    s_idleLooks = 0;
     AudioMixer::Render({reinterpret_cast<float*>(outBytes), size_t(inSize) / sizeof(float)});
 }
 
@@ -48,6 +52,7 @@ bool connect()
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
+    s_idleLooks = 0;
     SDL_PauseAudioDevice(s_output->device, 0);
     return true;
 }
@@ -70,12 +75,21 @@ void closeDevice()
     }
 }
 
+// After the sound server has ended, SDL 3 goes on calling the device playing, which asks for nothing any more.
+bool isDeviceAlive()
+{
+    const SDL_AudioStatus status = SDL_GetAudioDeviceStatus(s_output->device);
+    if (status == SDL_AUDIO_PLAYING)
+        ++s_idleLooks;
+    return status != SDL_AUDIO_STOPPED && s_idleLooks < MOST_IDLE_LOOKS;
+}
+
 void followDevice()
 {
     if (!s_output->isWanted || Time::Now() < s_output->nextLook)
         return;
     s_output->nextLook = Time::Now() + SECONDS_BETWEEN_LOOKS;
-    if (s_output->device != 0 && SDL_GetAudioDeviceStatus(s_output->device) != SDL_AUDIO_STOPPED)
+    if (s_output->device != 0 && isDeviceAlive())
         return;
     closeDevice();
     if (openDevice())

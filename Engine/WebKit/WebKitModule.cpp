@@ -24,6 +24,8 @@ public:
             g_setenv("WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS", "1", TRUE);
         wpe_loader_init("libWPEBackend-fdo-1.0.so.1");
         wpe_fdo_initialize_shm();
+        // When the program ends, WebKit would destroy its default context on another thread than its own, and crash.
+        g_object_ref(webkit_web_context_get_default());
     }
 
     std::unique_ptr<WebModulePage> Open(const Settings& inSettings, WebModulePage::Listener inListener) override
