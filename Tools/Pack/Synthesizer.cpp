@@ -51,6 +51,7 @@ public:
         const std::scoped_lock lock(s_oneAtATime);
         for (const int level : {FLUID_WARN, FLUID_INFO})
             fluid_set_log_function(level, nullptr, nullptr); // each synthesizer begins without an instrument
+        m_settings.reset(new_fluid_settings());
         fluid_settings_setnum(m_settings.get(), "synth.gain", 0.5);
         fluid_settings_setnum(m_settings.get(), "synth.sample-rate", SOUND_RATE);
         // The room in which it plays: the library's own is another in each version.
@@ -63,6 +64,9 @@ public:
                                                                     {"synth.chorus.level", 2},
                                                                     {"synth.chorus.speed", 0.3}})
             fluid_settings_setnum(m_settings.get(), name, value);
+        constexpr const char* ENGINE = "synth.reverb.engine"; // from 2.6 on, which takes another one by itself
+        if (fluid_settings_get_type(m_settings.get(), ENGINE) == FLUID_STR_TYPE)
+            fluid_settings_setstr(m_settings.get(), ENGINE, "fdn");
         m_keeper.reset(new_fluid_synth(m_settings.get()));
         m_font = fluid_synth_get_sfont_by_id(m_keeper.get(), fluid_synth_sfload(m_keeper.get(), SOUND_FONT, 0));
         if (!m_font)
@@ -103,7 +107,7 @@ private:
     using Settings = std::unique_ptr<fluid_settings_t, Releaser<delete_fluid_settings>>;
     using Synth = std::unique_ptr<fluid_synth_t, Releaser<delete_fluid_synth>>;
 
-    Settings m_settings {new_fluid_settings()};
+    Settings m_settings;
     Synth m_keeper; // of the font
     fluid_sfont_t* m_font = nullptr;
 };
