@@ -92,9 +92,10 @@ void PackTables(const Workplace& inPlace, const Terms& inTerms)
     }
 
     const std::string name = Engine::Sha256::HexOf(Engine::AsBytes(digests)).substr(0, 16) + ".bin";
-    Engine::Files::Delete(inPlace.Static() / "d");
+    std::map<std::string, std::string> drafts;
     for (const auto& [path, packed] : files)
-        WriteFile(inPlace.Static() / "d" / (path + name), packed);
+        drafts.emplace(path + name, Engine::AsText(packed));
+    WriteDrafts(drafts, inPlace.Static() / "d");
     WriteIfChanged(inPlace.output / "master_bin", Engine::AsBytes(name));
 }
 

@@ -29,7 +29,7 @@ inline void WriteFile(const std::filesystem::path& inFile, std::string_view inTe
 // Writes the file unless it holds just that already, so that what depends on it stays as it is.
 void WriteIfChanged(const std::filesystem::path& inFile, Engine::BytesView inBytes);
 
-// Texts that follow from others, by their paths in the folder. What an earlier packing left there besides goes.
+// Files that follow from others, by their paths in the folder. What an earlier packing left there besides goes.
 void WriteDrafts(const std::map<std::string, std::string>& inDrafts, const std::filesystem::path& inFolder);
 
 }
