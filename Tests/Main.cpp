@@ -23,6 +23,9 @@ extern "C" const char* __tsan_default_suppressions()
     return "race:swrast_dri\nrace:libglib-2.0\nrace:libgio-2.0\nrace:libWPEWebKit\nrace:libcairo\nrace:libavutil";
 }
 
+// Looks for leaks; there with the address sanitizer alone.
+extern "C" [[gnu::weak]] void __lsan_do_leak_check();
+
 int main(int inCount, char** inArguments)
 {
     // Wherever they run, the tests' phone speaks English and stands in London.
@@ -37,5 +40,9 @@ int main(int inCount, char** inArguments)
     // $WATCH shows what the tests do, to whoever wants to watch.
     if (std::getenv("WATCH") && !Engine::Screen::OpenWindow("Tests"))
         return EXIT_FAILURE;
-    return RUN_ALL_TESTS();
+    const int result = RUN_ALL_TESTS();
+    // Not when the program ends: newer graphics drivers have forgotten by then what they hold.
+    if (__lsan_do_leak_check)
+        __lsan_do_leak_check();
+    return result;
 }
