@@ -1,7 +1,7 @@
 #pragma once
 
 // What nearly every file of the game includes and hardly anybody changes, precompiled once. A change to any of these
-// rebuilds the whole game. Files still include what they use.
+// rebuilds the whole game.
 #include "Engine/Prefix.h"
 
 #include "Engine/Core/Finally.h"
