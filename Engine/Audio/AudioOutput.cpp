@@ -16,15 +16,16 @@ namespace {
 constexpr double SECONDS_BETWEEN_LOOKS = 1;
 constexpr double SECONDS_BETWEEN_TRIES = 10; // each holds up a frame
 constexpr double SECONDS_TO_FADE = 0.1;
-constexpr int MOST_IDLE_LOOKS = 5;
+constexpr int LOOKS_BEFORE_GIVING_UP = 5;
 constexpr uint16_t FRAMES_AT_ONCE = 1024; // fewer run out sooner while the machine is busy
 
-std::atomic<int> s_idleLooks; // at a device that plays, since it asked for frames
+std::atomic<bool> s_hasAsked; // for frames, since the last look
 
 struct Output {
     bool isWanted = false;
     SDL_AudioDeviceID device = 0;
     double nextLook = 0;
+    int looksInVain = 0;
     double silentFrom = 0; // in the background
     double owed = 0;       // frames to mix while no device plays
     std::vector<float>* record = nullptr;
@@ -34,7 +35,7 @@ Static<Output> s_output;
 
 void fill(void*, uint8_t* outBytes, int inSize)
 {
-    s_idleLooks = 0;
+    s_hasAsked = true;
     AudioMixer::Render({reinterpret_cast<float*>(outBytes), size_t(inSize) / sizeof(float)});
 }
 
@@ -52,7 +53,7 @@ bool connect()
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
-    s_idleLooks = 0;
+    s_output->looksInVain = 0;
     SDL_PauseAudioDevice(s_output->device, 0);
     return true;
 }
@@ -75,13 +76,14 @@ void closeDevice()
     }
 }
 
-// After the sound server has ended, SDL 3 goes on calling the device playing, which asks for nothing any more.
+// When the sound server ends, SDL 3 goes on calling its device playing. One of PipeWire asks for nothing any more, one
+// of PulseAudio does, but is no longer counted.
 bool isDeviceAlive()
 {
     const SDL_AudioStatus status = SDL_GetAudioDeviceStatus(s_output->device);
-    if (status == SDL_AUDIO_PLAYING)
-        ++s_idleLooks;
-    return status != SDL_AUDIO_STOPPED && s_idleLooks < MOST_IDLE_LOOKS;
+    const bool isThere = s_hasAsked.exchange(false) && SDL_GetNumAudioDevices(0) != 0;
+    s_output->looksInVain = isThere || status == SDL_AUDIO_PAUSED ? 0 : s_output->looksInVain + 1;
+    return status != SDL_AUDIO_STOPPED && s_output->looksInVain < LOOKS_BEFORE_GIVING_UP;
 }
 
 void followDevice()
