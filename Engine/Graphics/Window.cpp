@@ -212,13 +212,13 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
     Input::PostMouse(inKind, toScreen({float(inX), float(inY)}), SDL_GetModState() & KMOD_CTRL);
 }
 
-// Of a button that is let go while the window is minimised, SDL doesn't hear. It takes the next press for the same one,
-// and tells only that it ends.
+// SDL may not hear of a button that is let go while the window is minimised. It takes the next press for the same one
+// then, and tells only that it ends.
 void passButton(const SDL_MouseButtonEvent& inButton)
 {
     using Kind = InputEvent::Kind;
     const bool isDown = inButton.state == SDL_PRESSED;
-    if (isDown || !s_isMouseDown)
+    if (isDown || (!s_isMouseDown && !Phone::Current().isInBackground))
         passMouse(Kind::Down, inButton.x, inButton.y);
     if (!isDown)
         passMouse(Kind::Up, inButton.x, inButton.y);
@@ -400,7 +400,7 @@ bool Window::Open(const std::string& inTitle, Vec2 inSize)
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or KDE would switch off all desktop effects
     // Where there is an X server it has the window, also in a Wayland session. A native window isn't told that it is
     // minimised, and in GNOME the library that draws its frame takes work from WebKit's thread, which ends the game.
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return giveUp(SDL_GetError());
     // These stand in for a display where there is none, and show nothing.

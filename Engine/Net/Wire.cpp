@@ -7,6 +7,8 @@
 #include "Engine/Net/Uri.h"
 
 #include <curl/curl.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
 
 #include <csignal>
 #include <latch>
@@ -19,6 +21,7 @@ using End = WireEnd::Error;
 
 constexpr long LONGEST_SILENCE = 60; // in seconds: a connection that brings nothing for so long is dead
 constexpr long KEPT_CONNECTIONS = 16;
+constexpr unsigned LONGEST_WAY = 10'000; // in milliseconds, until the other side has what was sent
 
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
@@ -153,6 +156,14 @@ size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
     }
 }
 
+// Nobody tells of a change of network. What is sent on a connection from before would wait until its own time is over;
+// so it goes out again on a new one. An iPhone has TCP_RXT_CONNDROPTIME for this.
+int limitWay(void*, curl_socket_t inSocket, curlsocktype)
+{
+    setsockopt(inSocket, IPPROTO_TCP, TCP_USER_TIMEOUT, &LONGEST_WAY, sizeof LONGEST_WAY);
+    return CURL_SOCKOPT_OK;
+}
+
 void setHeaders(Transfer& ioTransfer)
 {
     const WireRequest& request = ioTransfer.request;
@@ -212,6 +223,7 @@ void prepare(Transfer& ioTransfer)
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE);
+    curl_easy_setopt(easy, CURLOPT_SOCKOPTFUNCTION, limitWay);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, ioTransfer.errorText.data());
     curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
     curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, takeHeader);
