@@ -64,7 +64,7 @@ public:
     ~Transfer() { curl_easy_cleanup(easy); }
 
     const WireRequest request;
-    CURL* const easy = curl_easy_init();
+    CURL* easy = curl_easy_init(); // the wire's thread's once it runs; none when it has ended
     List headers;
     List places;
 
@@ -156,8 +156,8 @@ size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
     }
 }
 
-// Nobody tells of a change of network. What is sent on a connection from before would wait until its own time is over;
-// so it goes out again on a new one. An iPhone has TCP_RXT_CONNDROPTIME for this.
+// Nobody tells of a change of network: what is sent on a connection from before would wait until its own time is over.
+// With this limit it soon goes out again, on a new one. An iPhone calls it TCP_RXT_CONNDROPTIME.
 int limitWay(void*, curl_socket_t inSocket, curlsocktype)
 {
     setsockopt(inSocket, IPPROTO_TCP, TCP_USER_TIMEOUT, &LONGEST_WAY, sizeof LONGEST_WAY);
@@ -364,6 +364,8 @@ struct Wire::Private {
         curl_multi_remove_handle(multi, inEasy);
         auto transfer = std::move(running.extract(inEasy).mapped());
         transfer->writer = {};
+        // Here, since it shares things with its connection that the library counts without a lock.
+        curl_easy_cleanup(std::exchange(transfer->easy, nullptr));
         FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] { transfer->Tell(end); });
     }
 };
