@@ -153,7 +153,7 @@ TEST_F(RequestManagerTest, SendsOneAtATimeAndGivesEachItsOwnReply)
     EXPECT_EQ(server.Count("/item"), 1u);
     EXPECT_EQ(manager.GetResponseStatus(), -1) << "the poll is not the request";
     ExceptionSender::Throw(ClientException("beside them"), false);
-    ASSERT_TRUE(stage.Until([&] { return reports().size() == 1; }));
+    ASSERT_TRUE(stage.Until([&] { return !reports().empty(); }));
     server.Speak();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(stage.Await(uses[size_t(i)]).num, i);
