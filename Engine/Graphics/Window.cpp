@@ -212,13 +212,13 @@ void passMouse(InputEvent::Kind inKind, int inX, int inY)
     Input::PostMouse(inKind, toScreen({float(inX), float(inY)}), SDL_GetModState() & KMOD_CTRL);
 }
 
-// SDL may not hear of a button that is let go while the window is minimised. It takes the next press for the same one
-// then, and tells only that it ends.
+// SDL doesn't hear of a button that is let go while the window is minimised. It takes the next press for the same one,
+// and tells only that it ends.
 void passButton(const SDL_MouseButtonEvent& inButton)
 {
     using Kind = InputEvent::Kind;
     const bool isDown = inButton.state == SDL_PRESSED;
-    if (isDown || (!s_isMouseDown && !Phone::Current().isInBackground))
+    if (isDown || !s_isMouseDown)
         passMouse(Kind::Down, inButton.x, inButton.y);
     if (!isDown)
         passMouse(Kind::Up, inButton.x, inButton.y);
@@ -229,7 +229,6 @@ void cancelFingers()
 {
     for (const int finger : {0, 1})
         Input::Post({.kind = InputEvent::Kind::Cancel, .pointer = finger});
-    s_isMouseDown = false;
 }
 
 // No screen uses three fingers, but the desktop does, for swipes of its own. It takes them away then, and X can only
@@ -309,6 +308,8 @@ void pass(const SDL_Event& inEvent)
         s_isStale = true;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED)
             cancelFingers();
+        if (inEvent.window.event == SDL_WINDOWEVENT_RESTORED) // with the button let go meanwhile, or still held
+            s_isMouseDown = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
         if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
             Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
         return;
