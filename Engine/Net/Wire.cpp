@@ -7,8 +7,8 @@
 #include "Engine/Net/Uri.h"
 
 #include <curl/curl.h>
-#include <netinet/in.h>
-#include <netinet/tcp.h>
+#include <netdb.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <latch>
@@ -21,7 +21,6 @@ using End = WireEnd::Error;
 
 constexpr long LONGEST_SILENCE = 60; // in seconds: a connection that brings nothing for so long is dead
 constexpr long KEPT_CONNECTIONS = 16;
-constexpr unsigned LONGEST_WAY = 10'000; // in milliseconds, until the other side has what was sent
 
 bool equalsIgnoringCase(std::string_view inA, std::string_view inB)
 {
@@ -156,12 +155,19 @@ size_t takeBody(const char* inData, size_t, size_t inSize, void* inTransfer)
     }
 }
 
-// Nobody tells of a change of network: what is sent on a connection from before would wait until its own time is over.
-// With this limit it soon goes out again, on a new one. An iPhone calls it TCP_RXT_CONNDROPTIME.
-int limitWay(void*, curl_socket_t inSocket, curlsocktype)
+// Nobody tells of a change of network, and a request on a connection from before would wait in vain. So before each one
+// goes out, this asks whether the address from which it would go is still this machine's.
+int refuseLostConnection(void*, char*, char* inOwnAddress, int, int)
 {
-    setsockopt(inSocket, IPPROTO_TCP, TCP_USER_TIMEOUT, &LONGEST_WAY, sizeof LONGEST_WAY);
-    return CURL_SOCKOPT_OK;
+    const addrinfo hints {.ai_flags = AI_NUMERICHOST, .ai_socktype = SOCK_DGRAM};
+    addrinfo* place = nullptr;
+    if (getaddrinfo(inOwnAddress, nullptr, &hints, &place) != 0)
+        return CURL_PREREQFUNC_OK;
+    const int trial = socket(place->ai_family, place->ai_socktype, 0);
+    const bool isLost = bind(trial, place->ai_addr, place->ai_addrlen) != 0 && errno == EADDRNOTAVAIL;
+    close(trial);
+    freeaddrinfo(place);
+    return isLost ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
 }
 
 void setHeaders(Transfer& ioTransfer)
@@ -223,7 +229,7 @@ void prepare(Transfer& ioTransfer)
     curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(request.timeLimit));
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, LONGEST_SILENCE);
-    curl_easy_setopt(easy, CURLOPT_SOCKOPTFUNCTION, limitWay);
+    curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, refuseLostConnection);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, ioTransfer.errorText.data());
     curl_easy_setopt(easy, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
     curl_easy_setopt(easy, CURLOPT_HEADERFUNCTION, takeHeader);
@@ -331,7 +337,8 @@ struct Wire::Private {
         while (const CURLMsg* const message = curl_multi_info_read(multi, &rest)) {
             const CURLcode code = message->data.result;
             const Transfer& transfer = *running.at(message->easy_handle);
-            if (hasMetClosedConnectionsOnly(transfer, code)) {
+            const bool isRefused = code == CURLE_ABORTED_BY_CALLBACK; // by refuseLostConnection
+            if (isRefused || hasMetClosedConnectionsOnly(transfer, code)) {
                 curl_multi_remove_handle(multi, transfer.easy);
                 curl_easy_setopt(transfer.easy, CURLOPT_FRESH_CONNECT, 1L);
                 curl_multi_add_handle(multi, transfer.easy);
@@ -364,7 +371,7 @@ struct Wire::Private {
         curl_multi_remove_handle(multi, inEasy);
         auto transfer = std::move(running.extract(inEasy).mapped());
         transfer->writer = {};
-        // Here, since it shares things with its connection that the library counts without a lock.
+        // On this thread, since it shares things with its connection that the library counts without a lock.
         curl_easy_cleanup(std::exchange(transfer->easy, nullptr));
         FrameLoop::Post([transfer = std::move(transfer), end = std::move(inEnd)] { transfer->Tell(end); });
     }
