@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-// The areas that are to be drawn anew. Each costs a pass over all shapes, so there are few.
+// The areas that are to be drawn anew. Each costs a pass over the batches that it meets, so there are few.
 class Areas {
 public:
     explicit Areas(const PixelArea& inWhole) : m_whole(inWhole) { }
@@ -41,7 +41,7 @@ public:
 
 private:
     static constexpr size_t MOST = 8;
-    static constexpr int64_t PASS = 4096; // a pass over all shapes costs as much as some pixels
+    static constexpr int64_t PASS = 4096; // a pass costs as much as some pixels
 
     static int64_t waste(const PixelArea& a, const PixelArea& b)
     {

@@ -306,12 +306,13 @@ void pass(const SDL_Event& inEvent)
         return;
     case SDL_WINDOWEVENT:
         s_isStale = true;
-        if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED)
+        if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+            Phone::Current().isInBackground = true;
             cancelFingers();
-        if (inEvent.window.event == SDL_WINDOWEVENT_RESTORED) // with the button let go meanwhile, or still held
-            s_isMouseDown = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
-        if (inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED || inEvent.window.event == SDL_WINDOWEVENT_RESTORED)
-            Phone::Current().isInBackground = inEvent.window.event == SDL_WINDOWEVENT_MINIMIZED;
+        } else if (inEvent.window.event == SDL_WINDOWEVENT_RESTORED) {
+            Phone::Current().isInBackground = false;
+            s_isMouseDown = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK; // it may still be held
+        }
         return;
     case SDL_TEXTINPUT:
         if (!s_isShortcut && !s_inputMethod.IsLate(inEvent.text.text))

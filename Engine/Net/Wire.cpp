@@ -341,6 +341,7 @@ struct Wire::Private {
             if (isRefused || hasMetClosedConnectionsOnly(transfer, code)) {
                 curl_multi_remove_handle(multi, transfer.easy);
                 curl_easy_setopt(transfer.easy, CURLOPT_FRESH_CONNECT, 1L);
+                curl_easy_setopt(transfer.easy, CURLOPT_PREREQFUNCTION, nullptr); // a new one isn't lost
                 curl_multi_add_handle(multi, transfer.easy);
                 continue;
             }
